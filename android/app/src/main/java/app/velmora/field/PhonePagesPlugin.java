@@ -1,0 +1,63 @@
+package app.velmora.field;
+
+import android.Manifest;
+import android.content.ActivityNotFoundException;
+import android.content.Intent;
+import android.net.Uri;
+import android.provider.Settings;
+import com.getcapacitor.PermissionState;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import com.getcapacitor.annotation.Permission;
+import com.getcapacitor.annotation.PermissionCallback;
+
+/** Opens the phone's own pages and apps. */
+@CapacitorPlugin(
+    name = "VelmoraPhonePages",
+    permissions = { @Permission(alias = "call", strings = { Manifest.permission.CALL_PHONE }) }
+)
+public class PhonePagesPlugin extends Plugin {
+
+    @PluginMethod
+    public void openLocationSettings(PluginCall call) {
+        open(call, new Intent(Settings.ACTION_LOCATION_SOURCE_SETTINGS));
+    }
+
+    @PluginMethod
+    public void openWifiSettings(PluginCall call) {
+        open(call, new Intent(Settings.ACTION_WIFI_SETTINGS));
+    }
+
+    @PluginMethod
+    public void openStore(PluginCall call) {
+        open(call, new Intent(Intent.ACTION_VIEW, Uri.parse("market://details?id=" + call.getString("packageName"))));
+    }
+
+    @PluginMethod
+    public void dial(PluginCall call) {
+        if (getPermissionState("call") == PermissionState.GRANTED) {
+            answerCall(call);
+        } else {
+            requestPermissionForAlias("call", call, "answerCall");
+        }
+    }
+
+    /** Without the permission the user still gets the number, ready to be called with one tap. */
+    @PermissionCallback
+    private void answerCall(PluginCall call) {
+        boolean granted = getPermissionState("call") == PermissionState.GRANTED;
+        Uri number = Uri.fromParts("tel", call.getString("number", ""), null);
+        open(call, new Intent(granted ? Intent.ACTION_CALL : Intent.ACTION_DIAL, number));
+    }
+
+    private void open(PluginCall call, Intent page) {
+        try {
+            getActivity().startActivity(page);
+            call.resolve();
+        } catch (ActivityNotFoundException | SecurityException e) {
+            call.reject("The phone has no such page.", "NotFoundError");
+        }
+    }
+}

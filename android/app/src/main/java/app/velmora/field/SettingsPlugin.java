@@ -1,0 +1,71 @@
+package app.velmora.field;
+
+import android.Manifest;
+import android.bluetooth.BluetoothAdapter;
+import android.bluetooth.BluetoothManager;
+import android.content.Context;
+import android.location.LocationManager;
+import android.net.wifi.WifiManager;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.PermissionState;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import com.getcapacitor.annotation.Permission;
+import com.getcapacitor.annotation.PermissionCallback;
+
+/** Tells what the phone's settings allow. */
+@CapacitorPlugin(
+    name = "VelmoraSettings",
+    permissions = {
+        @Permission(
+            alias = "location",
+            strings = { Manifest.permission.ACCESS_FINE_LOCATION, Manifest.permission.ACCESS_COARSE_LOCATION }
+        )
+    }
+)
+public class SettingsPlugin extends Plugin {
+
+    @PluginMethod
+    public void read(PluginCall call) {
+        LocationManager location = (LocationManager) service(Context.LOCATION_SERVICE);
+        boolean gps = location.isProviderEnabled(LocationManager.GPS_PROVIDER);
+        boolean network = location.isProviderEnabled(LocationManager.NETWORK_PROVIDER);
+        // Some phones have no positions from the network at all: there GPS alone is the best mode.
+        boolean best = gps && (network || !location.getAllProviders().contains(LocationManager.NETWORK_PROVIDER));
+
+        JSObject settings = new JSObject();
+        settings.put("authorized", isLocationGranted());
+        settings.put("location", gps || network);
+        settings.put("gps", gps);
+        settings.put("mode", best ? "high_accuracy" : gps ? "device_only" : network ? "battery_saving" : "location_off");
+        settings.put("wifi", ((WifiManager) service(Context.WIFI_SERVICE)).isWifiEnabled());
+        settings.put("bluetooth", bluetoothState());
+        call.resolve(settings);
+    }
+
+    @PluginMethod
+    public void requestLocation(PluginCall call) {
+        requestPermissionForAlias("location", call, "answerLocation");
+    }
+
+    @PermissionCallback
+    private void answerLocation(PluginCall call) {
+        call.resolve(new JSObject().put("granted", isLocationGranted()));
+    }
+
+    private boolean isLocationGranted() {
+        return getPermissionState("location") == PermissionState.GRANTED;
+    }
+
+    private String bluetoothState() {
+        BluetoothAdapter adapter = ((BluetoothManager) service(Context.BLUETOOTH_SERVICE)).getAdapter();
+        if (adapter == null) return "missing";
+        return adapter.isEnabled() ? "powered_on" : "powered_off";
+    }
+
+    private Object service(String name) {
+        return getContext().getApplicationContext().getSystemService(name);
+    }
+}

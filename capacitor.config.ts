@@ -1,0 +1,13 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+
+const config: CapacitorConfig = {
+  appId: 'app.velmora.field',
+  appName: 'Velmora',
+  webDir: 'dist/phone/browser',
+  plugins: {
+    // The app takes the picture away itself, when its first screen stands.
+    SplashScreen: { launchAutoHide: false },
+  },
+};
+
+export default config;

@@ -1,0 +1,35 @@
+import type { Employee } from './employees.ts';
+import type { Merchant } from './merchant.ts';
+import type { RequestFields } from './request-fields.ts';
+
+/** What the server remembers while it runs. */
+export interface Memory {
+  /** Passwords that employees have changed, by employee id. */
+  passwords: Map<string, string>;
+  /** How often each pending phone verification has been asked about, by its id. */
+  phoneChecks: Map<string, number>;
+}
+
+/** One call of an operation by an employee whose credentials were accepted. */
+export interface Call {
+  merchant: Merchant;
+  memory: Memory;
+  employee: Employee;
+  fields: RequestFields;
+  now: Date;
+}
+
+/** Gives the members of a successful reply; `success` is added to them. */
+export type Operation = (call: Call) => object;
+
+/** Thrown by an operation that does not do what was asked; the message is for the user. */
+export class Refusal extends Error {
+  /** The reply: callers look for the reason in different members. */
+  readonly reply: object;
+
+  constructor(message: string, members: object = {}) {
+    super(message);
+    const reason = { message };
+    this.reply = { success: false, message, error: reason, error_message: reason, ...members };
+  }
+}

@@ -1,0 +1,256 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { startDemoMerchant, type DemoMerchant } from './demo-merchant.ts';
+
+/** Any JSON: each test says what it expects to find in it. */
+type Reply = ReturnType<typeof JSON.parse>;
+
+const NOW = new Date(2026, 2, 18, 9, 30);
+let server: DemoMerchant;
+beforeAll(async () => {
+  server = await startDemoMerchant({ now: NOW });
+});
+afterAll(() => server.close());
+
+const mainApi = () => `page=api_field&s_version=3&s_token=${server.token}`;
+
+async function post(query: string, fields: Record<string, string>): Promise<Reply> {
+  const response = await fetch(`${server.address}index.php?${query}`, {
+    method: 'POST',
+    body: new URLSearchParams(fields),
+  });
+  return response.json();
+}
+
+const credentials = (username = 'rep', password = '1234') => ({
+  merchant_code_login: '10001',
+  username_login: username,
+  password_login: password,
+});
+
+function call(event_post: string, fields: Record<string, string> = {}, username = 'rep') {
+  return post(mainApi(), { action: 'access', event_post, ...credentials(username), ...fields });
+}
+
+const download = (frmPage: string, fields: Record<string, string> = {}, username = 'rep') =>
+  call('api_getdata', { frmPage, ...fields }, username);
+
+function signIn(username: string, password = '1234') {
+  return post(mainApi(), { action: 'login_post', merchant: '10001', username, password });
+}
+
+describe('master data', () => {
+  it.each([
+    [
+      'all_new',
+      'data_buy_from day employee_info employee_name merchant_info message month num_month sale_info year type_under modal_printer_star PlaceSegment PlaceSegmentTop store_info',
+    ],
+    [
+      'outlet_day_business',
+      'outlet_day outlet_day_by_outlet outlet_business age_rank current_smoking_brand consumer_segmentation',
+    ],
+    ['brand_and_material', 'data_brand_audit data_brand_materail'],
+    ['product', 'data_price_scheme_cross_sku data_product total_page count_row'],
+    ['outlet_retention', 'data_place_retention data_place_group'],
+    ['outlet_group', 'outlet_group'],
+    ['outlet_geo', 'outlet_geo'],
+    ['outlet_rank', 'outlet_rank'],
+    ['visibleLevel', 'visibleLevel'],
+    ['branch', 'data_branch'],
+    ['domestic_trade', 'domestic_trade'],
+    ['feedback', 'feedback'],
+    ['city', 'data_city'],
+    ['district', 'data_district'],
+    ['commune', 'data_commune'],
+    ['r_and_o', 'R_and_O'],
+    ['gratis_group_and_code', 'gratis_group gratis_chart'],
+    ['gratis', 'gratis_promotion_cross_sku gratis_promotion_item'],
+    ['user_cash_register', 'list'],
+    ['sku_group', 'list'],
+    ['payment_method', 'list'],
+    ['emp_depo_branch', 'emp_depo emp_branch'],
+    ['branch_company', 'data_branch'],
+    ['credit_term', 'data_credit_term'],
+    ['expenses_group', 'list'],
+    ['price_scheme', 'list_price_scheme list_price_scheme_cross_sku'],
+    ['price_scheme_group_and_code', 'price_scheme_group price_scheme_code'],
+    [
+      'discount_scheme',
+      'list_outlet_discount_scheme_group list_outlet_discount_scheme_code list_outlet_discount_scheme list_product_discount_scheme_group list_product_discount_scheme_code list_product_discount_scheme list_product_discount_scheme_cross',
+    ],
+    ['consignment', 'list_data'],
+  ])('%s brings its members', async (frmPage, members) => {
+    const reply = await download(frmPage);
+    expect(reply.success).toBe(true);
+    expect(Object.keys(reply)).toEqual(expect.arrayContaining(members.split(' ')));
+  });
+
+  it('brings products and outlets in pages that make up the whole', async () => {
+    const lists = [
+      { frmPage: 'product', member: 'data_product', prefix: 'pro_', id: 'id', total: 120 },
+      {
+        frmPage: 'outlet_offline',
+        member: 'data_outlet',
+        prefix: 'outlet_',
+        id: 'pk_i_id',
+        total: 300,
+      },
+    ];
+    for (const { frmPage, member, prefix, id, total } of lists) {
+      const all: Reply = {};
+      let pages = 1;
+      for (let page = 1; page <= pages; page++) {
+        const reply = await download(frmPage, { page_start: String(page), place_day_id: 'all' });
+        pages = reply.total_page;
+        Object.assign(all, reply[member]);
+      }
+      expect(pages).toBe(3);
+      expect(Object.keys(all)).toHaveLength(total);
+      for (const [key, row] of Object.entries<Reply>(all)) expect(key).toBe(prefix + row[id]);
+    }
+  });
+
+  it('gives every outlet schemes that the downloads hold, some of them running today', async () => {
+    const { outlets } = server.merchant;
+    const schemes = {
+      ...(await download('price_scheme')),
+      ...(await download('discount_scheme')),
+      ...(await download('gratis')),
+    } as Reply;
+    const keys = [
+      ['list_price_scheme', 'price_scheme_group_id', 'price_scheme_code_id'],
+      ['list_price_scheme_cross_sku', 'price_scheme_group_id', 'price_scheme_code_id'],
+      ['gratis_promotion_item', 'item_promotion_group_id', 'gratis_chart_id'],
+      ['gratis_promotion_cross_sku', 'item_promotion_group_id', 'gratis_chart_id'],
+      [
+        'list_product_discount_scheme',
+        'product_discount_scheme_group',
+        'product_discount_scheme_code',
+      ],
+      [
+        'list_outlet_discount_scheme',
+        'outlet_discount_scheme_group',
+        'outlet_discount_scheme_code',
+      ],
+    ] as const;
+    for (const [member, group, code] of keys) {
+      const assigned = outlets
+        .filter((outlet) => outlet[group])
+        .map((outlet) => schemes[member][`_${outlet[group]}`]?.list[`_${outlet[code]}`]);
+      expect(assigned).not.toContain(undefined);
+      const dates = new Set(assigned.map((scheme) => `${scheme.date_start} ${scheme.date_end}`));
+      expect([...dates].sort()).toEqual([' ', '01-02-2026 28-02-2026', '01-02-2026 30-04-2026']);
+    }
+  });
+});
+
+describe('sign-in', () => {
+  it('knows one employee of each kind', async () => {
+    expect(await signIn('rep')).toMatchObject({ success: true, group_id: '4', type_id: '' });
+    expect(await signIn('van')).toMatchObject({ success: true, type_id: '5' });
+    expect(await signIn('driver')).toMatchObject({ success: true, group_id: '4' });
+    const supervisor = await signIn('sup');
+    expect(supervisor).toMatchObject({ success: true, group_id: '2' });
+    expect(supervisor.us_member._401).toMatchObject({ pk_i_id: '401', s_username: 'rep' });
+  });
+
+  it('takes a changed password from then on, and keeps no secret among the requests', async () => {
+    const password = 'a&b=c+d é';
+    expect(await call('change_password', { password }, 'maly')).toMatchObject({ success: true });
+    expect(await signIn('maly')).toMatchObject({ success: false });
+    expect(await signIn('maly', password)).toMatchObject({ success: true });
+    expect(server.requests.at(-1)).toMatchObject({ operation: 'login_post', username: 'maly' });
+    const kept = JSON.stringify(server.requests);
+    for (const secret of [password, '"1234"', server.token]) expect(kept).not.toContain(secret);
+  });
+
+  it('verifies a phone at the third question, and starts again after a cancel', async () => {
+    const ask = () =>
+      post(`${mainApi()}&action=get_verify_kq_login_by_phone`, { ...credentials(), id: '7' });
+    expect((await ask()).success).toBe(false);
+    expect((await ask()).success).toBe(false);
+    await post('page=ajax&action=delete_retailer_verify_phone_number', { id: '7' });
+    expect((await ask()).success).toBe(false);
+    expect((await ask()).success).toBe(false);
+    expect(await ask()).toMatchObject({ success: true, emp_id: '401' });
+  });
+});
+
+describe('refusals', () => {
+  const call = { action: 'access', event_post: 'api_getdata', frmPage: 'all_new' };
+  it.each([
+    ['a wrong token', 'page=api_field&s_token=x', { ...call, ...credentials() }],
+    ['a wrong password', '', { ...call, ...credentials('rep', 'hunter2') }],
+    ['an unknown employee', '', { ...call, ...credentials('hunter2') }],
+    ['no credentials', '', call],
+    ['an unknown operation', '', { ...call, ...credentials(), event_post: 'constructor' }],
+    ['an unknown download', '', { ...call, ...credentials(), frmPage: 'nothing' }],
+    ['no action', '', credentials()],
+  ])('answers %s with a reason and without an echo', async (_, query, fields) => {
+    const reply = await post(query || mainApi(), fields);
+    expect(reply).toMatchObject({ success: false, error: { message: reply.message } });
+    expect(reply.message).toMatch(/\w+ \w+/);
+    expect(JSON.stringify(reply)).not.toContain('hunter2');
+  });
+
+  it('reads no fields from a body that is not form-encoded', async () => {
+    const response = await fetch(`${server.address}index.php?${mainApi()}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ ...call, ...credentials() }),
+    });
+    expect(await response.json()).toMatchObject({ success: false });
+  });
+});
+
+describe('field work', () => {
+  it('gives route plans for the asked days, to their owner and to who stands above', async () => {
+    const day = { date_from: '2026-03-17', date_to: '2026-03-17', s_task_for: '1' };
+    const own = await download('my_task', { ...day, downline_id: '0' });
+    const tasks: Reply[] = Object.values(own.data);
+    expect(tasks.length).toBeGreaterThan(5);
+    expect(tasks.every((task) => task.p_day === 'Tuesday')).toBe(true);
+    expect(new Set(tasks.map((task) => task.status_visited))).toEqual(new Set(['', 'Missed']));
+
+    const below = await download('my_task', { ...day, downline_id: '401' }, 'sup');
+    expect(below.data).toEqual(own.data);
+    const foreign = await download('my_task', { ...day, downline_id: '402' });
+    expect(foreign.success).toBe(false);
+  });
+
+  it('adds up the purchase orders that wait for delivery', async () => {
+    const { data } = await download('po_delivery', {}, 'driver');
+    for (const outlet of Object.values<Reply>(data)) {
+      for (const order of Object.values<Reply>(outlet.list_invoices)) {
+        const lines = Object.values<Reply>(order.list_items);
+        const total = lines.reduce((sum, line) => sum + Number(line.amount), 0);
+        expect(Number(order.inv_sub_amount)).toBeCloseTo(total, 2);
+        const due = total - Number(order.inv_discount_amount_all) + Number(order.inv_vat_amount);
+        expect(Number(order.inv_amount)).toBeCloseTo(due, 2);
+      }
+    }
+  });
+
+  it.each([
+    ['api_getdata_stock_em', 'listEmStock'],
+    ['api_getdata_credit_note', 'total_row'],
+    ['api_getdata_load_check_list_po', 'total_row'],
+    ['api_getdata_gratis', 'gratis_promotion_item'],
+    ['check_internet', 'success'],
+    ['logout_post', 'success'],
+  ])('%s answers', async (operation, member) => {
+    const reply = await call(operation, {}, 'van');
+    expect(reply.success).toBe(true);
+    expect(reply[member]).toBeDefined();
+  });
+
+  it('shows a report to whom the twice encoded credentials name', async () => {
+    const report = (password: string) =>
+      fetch(
+        `${server.address}index.php?page=api_office&action=report&frm=task_summary_m_app` +
+          `&merchant=10001&username=sup&password=${encodeURIComponent(encodeURIComponent(password))}`,
+      );
+    await call('change_password', { password: 'ខ្មែរ 1' }, 'sup');
+    expect(await (await report('ខ្មែរ 1')).text()).toContain('<td>Sok Dara</td>');
+    expect((await report('1234')).status).toBe(403);
+  });
+});

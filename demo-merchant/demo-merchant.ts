@@ -1,0 +1,113 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { DEMO_TOKEN } from './access-token.ts';
+import { answer, type Api } from './api.ts';
+import { buildMerchant, type Merchant, type MerchantOptions } from './merchant.ts';
+import { PICTURE_HOST } from './pictures-address.ts';
+import { reportPage } from './report-pages.ts';
+import { received, type ReceivedRequest } from './received-request.ts';
+import { readFields, type RequestFields } from './request-fields.ts';
+import { resourceAt } from './resources.ts';
+import { send, type Resource } from './send.ts';
+
+export interface DemoMerchantOptions extends MerchantOptions {
+  /** 0 takes any free port. */
+  port?: number;
+  host?: string;
+  /** Folder of the built app, served at "/". */
+  appFolder?: string;
+  /** The access token that calls must carry. */
+  token?: string;
+  /** The newest build of the app that the server knows; a higher one makes apps offer an update. */
+  newestBuild?: string;
+}
+
+export interface DemoMerchant {
+  address: string;
+  token: string;
+  merchant: Merchant;
+  /** Every call since the start, oldest first. */
+  requests: ReceivedRequest[];
+  close(): Promise<void>;
+}
+
+interface Site extends Api {
+  appFolder: string | undefined;
+  requests: ReceivedRequest[];
+}
+
+const NOTHING_HERE = { type: 'text/plain; charset=utf-8', content: 'There is nothing here.' };
+
+/** Starts the server of a made-up merchant, for trying and testing the app. */
+export async function startDemoMerchant(options: DemoMerchantOptions = {}): Promise<DemoMerchant> {
+  const { port = 0, host = '127.0.0.1', token = DEMO_TOKEN, newestBuild = '259', now } = options;
+  const site: Site = {
+    merchant: buildMerchant(options),
+    memory: { passwords: new Map(), phoneChecks: new Map() },
+    token,
+    newestBuild,
+    now: () => now ?? new Date(),
+    appFolder: options.appFolder,
+    requests: [],
+  };
+
+  const server = createServer((request, response) => {
+    respond(request, response, site).catch(() => {
+      if (!response.headersSent) response.writeHead(500, { 'Content-Type': 'text/plain' });
+      response.end('The server could not answer.');
+    });
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, host, resolve);
+  });
+  const taken = (server.address() as AddressInfo).port;
+  return {
+    address: `http://${host === '0.0.0.0' ? 'localhost' : host}:${taken}/`,
+    token,
+    merchant: site.merchant,
+    requests: site.requests,
+    close: () =>
+      new Promise((resolve, reject) => {
+        server.close((error) => (error ? reject(error) : resolve()));
+        server.closeAllConnections();
+      }),
+  };
+}
+
+async function respond(request: IncomingMessage, response: ServerResponse, site: Site) {
+  response.setHeader('Access-Control-Allow-Origin', '*');
+  const url = new URL(request.url ?? '/', PICTURE_HOST);
+  if (request.method === 'OPTIONS') {
+    response.writeHead(204, { 'Access-Control-Allow-Headers': '*' }).end();
+  } else if (url.pathname === '/index.php') {
+    const { status, ...page } = callPage(request, site, await readFields(request, url));
+    await send(request, response, status, page);
+  } else {
+    const found = await resourceAt(site.merchant, site.appFolder, url.pathname);
+    await send(request, response, found ? 200 : 404, found ?? NOTHING_HERE);
+  }
+}
+
+function callPage(
+  request: IncomingMessage,
+  site: Site,
+  fields: RequestFields,
+): Resource & { status: number } {
+  if (fields.text('page') === 'api_office') {
+    const { status, html } = reportPage(site, fields);
+    const username = status === 200 ? fields.text('username') : '';
+    site.requests.push(received(fields, username, { success: status === 200 }));
+    return { status, type: 'text/html; charset=utf-8', content: html };
+  }
+  const { username, reply } = answer(site, fields);
+  site.requests.push(received(fields, username, reply));
+  const content = JSON.stringify(reply).replaceAll(PICTURE_HOST, `http://${hostOf(request)}`);
+  return { status: 200, type: 'application/json; charset=utf-8', content };
+}
+
+/** The name by which the caller reaches the server. */
+function hostOf(request: IncomingMessage): string {
+  const named = request.headers.host ?? '';
+  return /^[\w.:[\]-]+$/.test(named) ? named : `127.0.0.1:${request.socket.localPort}`;
+}

@@ -1,0 +1,45 @@
+import { buildConsignments } from './consignments.ts';
+import { buildDiscountSchemes } from './discount-schemes.ts';
+import { MERCHANT_SETTINGS, type SettingChanges } from './merchant-settings.ts';
+import { buildOfferSchemes } from './offer-schemes.ts';
+import { buildOutlets } from './outlets.ts';
+import { buildPriceSchemes, buildTradePriceSets } from './price-schemes.ts';
+import { buildProducts } from './products.ts';
+import { SeededRandom } from './seeded-random.ts';
+
+export const SIZES = {
+  normal: { outlets: 300, products: 120 },
+  big: { outlets: 5000, products: 1000 },
+};
+
+export interface MerchantOptions {
+  seed?: number;
+  size?: keyof typeof SIZES;
+  now?: Date;
+  settings?: SettingChanges;
+}
+
+export type Merchant = ReturnType<typeof buildMerchant>;
+
+/** Makes the whole merchant up; the same options make the same merchant. */
+export function buildMerchant({
+  seed = 1,
+  size = 'normal',
+  now = new Date(),
+  settings = {},
+}: MerchantOptions = {}) {
+  const random = new SeededRandom(seed);
+  const products = buildProducts(random, SIZES[size].products);
+  const outlets = buildOutlets(random, SIZES[size].outlets, products, now);
+  return {
+    seed,
+    settings: { ...MERCHANT_SETTINGS, ...settings },
+    products,
+    outlets,
+    consignments: buildConsignments(random, outlets, products),
+    tradePriceSets: buildTradePriceSets(products),
+    priceSchemes: buildPriceSchemes(products, now),
+    offerSchemes: buildOfferSchemes(products, now),
+    discountSchemes: buildDiscountSchemes(products, now),
+  };
+}

@@ -1,0 +1,168 @@
+import { CITIES, COMMUNES, DISTRICTS, type Commune } from './districts.ts';
+import { OUTLET_DISCOUNTS, PRODUCT_DISCOUNTS } from './discount-schemes.ts';
+import { EMPLOYEES, type Employee } from './employees.ts';
+import { CHANNELS, CREDIT_TERMS, DEPOTS, SEGMENTS } from './lookups.ts';
+import { OFFER_SCHEMES } from './offer-schemes.ts';
+import { openInvoices } from './open-invoices.ts';
+import { outletHistory } from './outlet-history.ts';
+import { mobileNumber, personName } from './people.ts';
+import { PICTURE_HOST } from './pictures-address.ts';
+import { PRICE_SCHEMES } from './price-schemes.ts';
+import type { Product } from './products.ts';
+import type { SchemeKind } from './scheme-codes.ts';
+import type { SeededRandom } from './seeded-random.ts';
+import { pickShopKind, shopName } from './shop-names.ts';
+import { isOnWater } from './waterways.ts';
+
+export type Outlet = ReturnType<typeof outlet>;
+
+/** The representatives whose outlets are spread over the weekdays. */
+const IN_CHARGE = EMPLOYEES.filter((employee) => employee.group === '4' && !employee.delivers);
+const DRIVER = EMPLOYEES.find((employee) => employee.delivers) as Employee;
+
+export function buildOutlets(
+  random: SeededRandom,
+  count: number,
+  products: readonly Product[],
+  today: Date,
+): Outlet[] {
+  return Array.from({ length: count }, (_, index) => outlet(random, index, products, today));
+}
+
+function outlet(random: SeededRandom, index: number, products: readonly Product[], today: Date) {
+  const id = String(20001 + index);
+  const kind = pickShopKind(random);
+  const commune = random.pick(COMMUNES);
+  const district = DISTRICTS.find((place) => place.id === commune.id_district);
+  const depot = DEPOTS[index % DEPOTS.length] as (typeof DEPOTS)[number];
+  const inCharge = IN_CHARGE[index % IN_CHARGE.length] as Employee;
+  const buysMuch = kind.code === 'WHS' || random.chance(0.2);
+  const position = random.chance(0.04) ? undefined : placeIn(random, commune);
+  const underStore = random.chance(0.6);
+  const creditGroup = random.pick(CREDIT_TERMS);
+  const visits = random.chance(0.35) ? random.whole(1, 4) : 0;
+  const discounted = random.chance(0.12);
+  const prices = assignScheme(random, PRICE_SCHEMES, buysMuch, 0.9);
+  const productDiscounts = assignScheme(random, PRODUCT_DISCOUNTS, buysMuch, 0.7);
+  const outletDiscounts = assignScheme(random, OUTLET_DISCOUNTS, buysMuch, 0.6);
+  const offers = assignScheme(random, OFFER_SCHEMES, buysMuch, 0.8);
+
+  return {
+    pk_i_id: id,
+    s_name: shopName(random, kind),
+    key_code: `PP${String(index + 1).padStart(5, '0')}`,
+    api_code: random.chance(0.5) ? `TX${id}` : '',
+    type: random.chance(0.06) ? '1' : '0',
+    photo: random.chance(0.3) ? `${PICTURE_HOST}/pictures/outlets/${id}.svg` : '',
+
+    s_address: `#${random.whole(1, 389)}, Street ${random.whole(51, 598)}`,
+    city: CITIES[0]?.s_name ?? '',
+    city_id: CITIES[0]?.pk_i_id ?? '',
+    district_id: commune.id_district,
+    district_name: district?.name ?? '',
+    commune_id: commune.id,
+    commune_name: commune.name,
+    contact_name: random.chance(0.9) ? personName(random) : '',
+    contact_phone: random.chance(0.93) ? mobileNumber(random) : '',
+    contact_email: random.chance(0.1) ? `outlet${id}@merchant.invalid` : '',
+    coord_lat: position?.latitude ?? '',
+    coord_lng: position?.longitude ?? '',
+
+    place_day_id: String((Math.floor(index / IN_CHARGE.length) % 7) + 1),
+    group_id: buysMuch ? '1' : random.pick(['2', '2', '3']),
+    place_business_id: kind.id,
+    place_geo_id: random.pick(['1', '2', '3']),
+    place_range_id: buysMuch ? '1' : random.pick(['2', '3']),
+    census_id: String(700000 + index),
+    by_from_id: random.pick(['1', '1', '2', '3']),
+    ust_type: underStore ? '1' : '2',
+    store_id: underStore ? '1' : '',
+    branch_id: underStore ? '' : depot.id,
+    branch_store_id: underStore ? '' : `${depot.id}1`,
+
+    emp_name: inCharge.name,
+    emp_phone: inCharge.phone,
+    branch_name: depot.name,
+    branch_code: depot.code,
+    branch_address: depot.address,
+    branch_phone: depot.phone,
+    ds_id: DRIVER.id,
+    ds_name: DRIVER.name,
+    ds_phone: DRIVER.phone,
+    ps_name: (['RST', 'CAF', 'BGD'].includes(kind.code) ? CHANNELS[0] : CHANNELS[1])?.name ?? '',
+    pst_name: random.pick(SEGMENTS).name,
+
+    domestic_trade_id: tradeOf(kind.code),
+    credit_term_group_id: creditGroup.id,
+    credit_term_id: random.pick(creditGroup.terms).id,
+    price_scheme_group_id: prices.group,
+    price_scheme_code_id: prices.code,
+    product_discount_scheme_group: productDiscounts.group,
+    product_discount_scheme_code: productDiscounts.code,
+    outlet_discount_scheme_group: outletDiscounts.group,
+    outlet_discount_scheme_code: outletDiscounts.code,
+    item_promotion_group_id: offers.group,
+    gratis_chart_id: offers.code,
+
+    is_vat: buysMuch ? '1' : '0',
+    is_vat_option: '0',
+    vat_reg: buysMuch ? `K001-${random.whole(100000000, 999999999)}` : '',
+    is_discount: discounted ? '1' : '0',
+    is_discount_byQty: '0',
+    discount_by: discounted ? '1' : '',
+    discount_amount: '',
+    discount_percent: discounted ? String(random.whole(1, 5)) : '',
+    isServiceCharge: kind.code === 'RST' && random.chance(0.3) ? '1' : '0',
+    discount_sku: discounted ? ownDiscounts(random.sample(products, 2)) : {},
+    vat_sku: buysMuch ? ownVat(random.sample(products, 1)) : {},
+
+    number_task: visits,
+    history: outletHistory(random, products, visits, today),
+    invoice_list: openInvoices(random, id, random.chance(0.25) ? random.whole(1, 3) : 0, today),
+  };
+}
+
+/** Discounts that the outlet gets on single products. */
+function ownDiscounts(products: readonly Product[]) {
+  return Object.fromEntries(
+    products.map(({ id }) => [
+      `_${id}`,
+      { item_id: id, is_discount_byQty: '0', discount_amount: '', discount_percent: '2' },
+    ]),
+  );
+}
+
+/** Products on which the outlet pays another VAT than usual. */
+function ownVat(products: readonly Product[]) {
+  return Object.fromEntries(
+    products.map(({ id }) => [`_${id}`, { item_id: id, vat_percent: '5' }]),
+  );
+}
+
+function placeIn(random: SeededRandom, commune: Commune) {
+  for (;;) {
+    const latitude = commune.latitude + (random.next() * 2 - 1) * commune.spread;
+    const longitude = commune.longitude + (random.next() * 2 - 1) * commune.spread;
+    if (!isOnWater(latitude, longitude)) {
+      return { latitude: latitude.toFixed(6), longitude: longitude.toFixed(6) };
+    }
+  }
+}
+
+function tradeOf(kindCode: string): string {
+  if (kindCode === 'WHS') return '2';
+  if (kindCode === 'MMT') return '4';
+  return ['RST', 'CAF', 'BGD'].includes(kindCode) ? '3' : '1';
+}
+
+/** The group and code by which the outlet is assigned a scheme, both empty when it has none. */
+function assignScheme(
+  random: SeededRandom,
+  { groups, codes }: SchemeKind,
+  buysMuch: boolean,
+  share: number,
+) {
+  const group = groups[buysMuch ? 1 : 0]?.id ?? '';
+  const code = random.pick(codes.filter(({ g_id }) => g_id === group)).id;
+  return random.chance(share) ? { group, code } : { group: '', code: '' };
+}

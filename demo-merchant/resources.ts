@@ -1,0 +1,27 @@
+import { appFile } from './app-files.ts';
+import { mapTile } from './map-tiles.ts';
+import type { Merchant } from './merchant.ts';
+import { merchantLogo } from './merchant-logo.ts';
+import { pictureOf } from './pictures.ts';
+import type { Resource } from './send.ts';
+
+const A_DAY = 'max-age=86400';
+
+/** What stands at an address: the logo, a map tile, a picture, or a file of the built app. */
+export async function resourceAt(
+  merchant: Merchant,
+  appFolder: string | undefined,
+  path: string,
+): Promise<Resource | undefined> {
+  if (path === '/logo.png') return { type: 'image/png', content: merchantLogo(), keep: A_DAY };
+
+  const tile = /^\/light_all\/(\d+)\/(\d+)\/(\d+)(@2x)?\.png$/.exec(path);
+  const picture = /^\/pictures\/(products|outlets)\/(\d+)\.svg$/.exec(path);
+  if (tile ?? picture) {
+    const content = tile
+      ? mapTile(Number(tile[1]), Number(tile[2]), Number(tile[3]))
+      : pictureOf(merchant, picture?.[1] ?? '', picture?.[2] ?? '');
+    return content ? { type: 'image/svg+xml', content, keep: A_DAY } : undefined;
+  }
+  return appFolder ? appFile(appFolder, path) : undefined;
+}

@@ -1,0 +1,110 @@
+import { addDays, isoDay, MONTH_NAMES, readIsoDay, weekday } from './calendar.ts';
+import { Refusal, type Call } from './call.ts';
+import { downline, type Employee } from './employees.ts';
+import { keyedBy } from './keyed.ts';
+import { DEPOTS } from './lookups.ts';
+import type { Outlet } from './outlets.ts';
+import { taskNaming } from './task-naming.ts';
+
+const STOPS_PER_DAY = 18;
+const LONGEST_SPAN = 31;
+
+/** The route plan of the employee or of somebody below, or the depots to collect money from. */
+export function routePlan(call: Call) {
+  const { merchant, fields } = call;
+  const owner = planOwner(call);
+  const days = askedDays(call);
+  const data =
+    fields.text('s_task_for') === '3'
+      ? days.flatMap((day) => depotStops(owner, day))
+      : days.flatMap((day) => outletTasks(call, owner, day));
+  return {
+    merchant_info: merchant.settings,
+    data: keyedBy<{ task_id: string }>(data, (task) => `_${task.task_id}`),
+  };
+}
+
+function planOwner({ employee, fields }: Call): Employee {
+  const asked = fields.text('downline_id');
+  if (!asked || asked === '0' || asked === employee.id) return employee;
+  const below = downline(employee).find((other) => other.id === asked);
+  if (!below) throw new Refusal('This employee does not report to you.');
+  return below;
+}
+
+/** The days from `date_from` to `date_to`; today when the request names none. */
+function askedDays({ fields, now }: Call): Date[] {
+  const first = readIsoDay(fields.text('date_from')) ?? now;
+  const last = readIsoDay(fields.text('date_to')) ?? first;
+  const days: Date[] = [];
+  for (let day = first; isoDay(day) <= isoDay(last); day = addDays(day, 1)) {
+    if (days.push(day) === LONGEST_SPAN) break;
+  }
+  return days;
+}
+
+function outletTasks({ merchant, now }: Call, owner: Employee, day: Date) {
+  const dayId = String(weekday(day));
+  const onRoute = merchant.outlets.filter(
+    (outlet) => outlet.place_day_id === dayId && outlet.emp_phone === owner.phone,
+  );
+  // Supervisors and drivers have no outlets of their own: they go along on everybody's routes.
+  const all = merchant.outlets.filter((outlet) => outlet.place_day_id === dayId);
+  const stops = onRoute.length > 0 ? onRoute : all.filter((_, index) => index % 4 === 0);
+  return stops
+    .slice(0, STOPS_PER_DAY)
+    .map((outlet, index) => outletTask(owner, outlet, day, stateOf(day, now, index)));
+}
+
+interface TaskState {
+  status_visited: string;
+  checked: number;
+}
+
+/** Past days are mostly done, today has a first visit done, later days lie ahead. */
+function stateOf(day: Date, now: Date, index: number): TaskState {
+  const past = isoDay(day) < isoDay(now);
+  const done = past ? index % 5 !== 4 : isoDay(day) === isoDay(now) && index === 0;
+  if (done) return { status_visited: '', checked: 1 };
+  return { status_visited: past ? 'Missed' : 'Pending', checked: 0 };
+}
+
+function outletTask(owner: Employee, outlet: Outlet, day: Date, state: TaskState) {
+  return {
+    task_id: taskId(owner, day, outlet.pk_i_id),
+    task_emp_id: owner.id,
+    ...scheduled(day),
+    ...state,
+    ...taskNaming(outlet),
+  };
+}
+
+function depotStops(owner: Employee, day: Date) {
+  return DEPOTS.map((depot) => ({
+    task_id: taskId(owner, day, depot.id),
+    depo_id: depot.id,
+    depo_name: depot.name,
+    depo_code: depot.code,
+    depo_contact_name: depot.keeper,
+    depo_phone: depot.phone,
+    depo_address: depot.address,
+    depo_lat: depot.latitude,
+    depo_lng: depot.longitude,
+    status_visited: 'Pending',
+    ...scheduled(day),
+  }));
+}
+
+/** Unique for every employee, day and place, and always the same for them. */
+function taskId(owner: Employee, day: Date, place: string): string {
+  return `${isoDay(day).slice(2).replaceAll('-', '')}${owner.id}${place}`;
+}
+
+function scheduled(day: Date) {
+  const [year, , date] = isoDay(day).split('-');
+  return {
+    date_schedule_day: date,
+    date_schedule_month: (MONTH_NAMES[day.getMonth()] as string).slice(0, 3),
+    date_schedule_year: year,
+  };
+}

@@ -1,0 +1,17 @@
+import type { LabelTable } from './label-table';
+import type { LanguageCode } from './language-service';
+
+/** A title of two lines, given in English order; Khmer and Thai turn the lines round. */
+export function twoLines(code: LanguageCode, a: string, b: string): [string, string] {
+  return code === 'en' ? [a, b] : [b, a];
+}
+
+/** "owner's thing" in the word order of the language. */
+export function owned(
+  code: LanguageCode,
+  labels: LabelTable,
+  owner: string,
+  thing: string,
+): string {
+  return code === 'en' ? `${owner}${labels._s} ${thing}` : `${thing}${labels._s} ${owner}`;
+}

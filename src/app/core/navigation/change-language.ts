@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+
+import { LanguageService, type LanguageCode } from '../labels/language-service';
+import { Dialogs } from '../overlays/dialogs';
+import { AppState } from '../state/app-state';
+import { Store } from '../store/store';
+import { Navigation } from './navigation';
+
+/** The picture of each language's flag. */
+export const flags: Record<LanguageCode, string> = {
+  km: 'assets/icon/khmer.png',
+  en: 'assets/icon/uk.png',
+  th: 'assets/icon/thai.png',
+};
+
+/** Lets the user choose the language; the app then starts again from its first screen. */
+@Injectable({ providedIn: 'root' })
+export class ChangeLanguage {
+  private readonly dialogs = inject(Dialogs);
+  private readonly store = inject(Store);
+  private readonly navigation = inject(Navigation);
+  private readonly language = inject(LanguageService);
+
+  async choose(): Promise<void> {
+    const labels = this.language.current();
+    const code = await this.dialogs.choose<LanguageCode>(
+      labels.change_language,
+      labels.please_select_a_language,
+      [
+        { text: 'ភាសាខ្មែរ', value: 'km', icon: flags.km },
+        { text: 'English', value: 'en', icon: flags.en },
+        { text: 'ไทย', value: 'th', icon: flags.th },
+      ],
+    );
+    if (!code) return;
+    AppState.dataLanguage.using = code;
+    this.store.save('dataLanguage');
+    await this.navigation.root('StartupScreen');
+  }
+}

@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { ActionSheetController, AlertController, IonicSafeString } from '@ionic/angular';
+
+import { LanguageService } from '../labels/language-service';
+import { Markup, ownMarkup } from './markup';
+
+export interface Choice<T> {
+  text: string;
+  value: T;
+  /** Address of a picture before the text. */
+  icon?: string;
+}
+
+/** Alerts, questions and choices. None closes by a tap beside it but the choice, which then gives nothing. */
+@Injectable({ providedIn: 'root' })
+export class Dialogs {
+  private readonly alerts = inject(AlertController);
+  private readonly actionSheets = inject(ActionSheetController);
+  private readonly language = inject(LanguageService);
+
+  /** Shows a message until its one button is tapped. */
+  async alert(message: string | Markup, { button = '', title = '' } = {}): Promise<void> {
+    const text = button || this.language.current().ok;
+    await this.show(title, message, [{ text, role: 'confirm' }]);
+  }
+
+  /** Asks a question with the buttons no and yes; true is yes. */
+  async ask(message: string | Markup, { title = '', yes = '', no = '' } = {}): Promise<boolean> {
+    const labels = this.language.current();
+    const role = await this.show(title, message, [
+      { text: no || labels.no, role: 'cancel' },
+      { text: yes || labels.yes, role: 'confirm' },
+    ]);
+    return role === 'confirm';
+  }
+
+  /** Offers a list of choices in a sheet; undefined when it was closed without one. */
+  async choose<T>(title: string, subtitle: string, choices: Choice<T>[]): Promise<T | undefined> {
+    const sheet = await this.actionSheets.create({
+      header: title,
+      subHeader: subtitle,
+      buttons: choices.map(({ text, value, icon }) => ({
+        text,
+        icon: icon ?? undefined,
+        data: { value },
+      })),
+    });
+    await sheet.present();
+    const { data } = await sheet.onDidDismiss<{ value: T }>();
+    return data?.value;
+  }
+
+  private async show(
+    title: string,
+    message: string | Markup,
+    buttons: { text: string; role: string }[],
+  ): Promise<string | undefined> {
+    const { html } = message instanceof Markup ? message : ownMarkup(message);
+    const alert = await this.alerts.create({
+      header: title || undefined,
+      message: new IonicSafeString(html),
+      backdropDismiss: false,
+      buttons,
+    });
+    await alert.present();
+    return (await alert.onDidDismiss()).role;
+  }
+}

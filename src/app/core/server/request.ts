@@ -1,0 +1,59 @@
+import type { AppStateFields } from '../state/app-state';
+import type { LoginRecord } from '../state/login-record';
+
+/** Fields in the order in which they are sent. Plain numbers go as they are. */
+export type Fields = Record<string, string | number>;
+
+export interface ServerRequest {
+  address: string;
+  body: string;
+}
+
+/** The main API's operations name themselves in the body; some do it in the address. */
+export interface Operation {
+  event_post: string;
+  /** The kind of download, only with the operation "api_getdata". */
+  frmPage?: string;
+  fields?: Fields;
+  namedIn?: 'body' | 'address';
+}
+
+type Installation = Pick<AppStateFields, 'domain' | 'api_version' | 's_token'>;
+
+/** The addresses of the server. The main API's holds the access token: it is never shown or logged. */
+export function serverAddresses({ domain, api_version, s_token }: Installation) {
+  return {
+    urlBasePost: `${domain}index.php?page=api_field&s_version=${api_version}&s_token=${s_token}`,
+    urlApiOffice: `${domain}index.php?page=api_office`,
+    urlBasePostDelivery: `${domain}index.php?page=api_ds&action=access&event_post=`,
+    urlVelmora: domain,
+  };
+}
+
+/** Values are component-encoded: a blank is %20, not "+". */
+export function encodeFields(fields: Fields): string {
+  return Object.entries(fields)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
+}
+
+export function credentialFields({ account, username, password }: LoginRecord): Fields {
+  return {
+    merchant_code_login: account,
+    username_login: username,
+    password_login: password,
+  };
+}
+
+export function operationRequest(
+  installation: Installation,
+  login: LoginRecord,
+  { event_post, frmPage, fields, namedIn = 'body' }: Operation,
+): ServerRequest {
+  const name: Fields = { action: 'access', event_post, ...(frmPage ? { frmPage } : {}) };
+  const rest: Fields = { ...credentialFields(login), ...fields };
+  const { urlBasePost } = serverAddresses(installation);
+  return namedIn === 'body'
+    ? { address: urlBasePost, body: encodeFields({ ...name, ...rest }) }
+    : { address: `${urlBasePost}&${encodeFields(name)}`, body: encodeFields(rest) };
+}

@@ -1,0 +1,64 @@
+import { Injectable } from '@angular/core';
+
+import type { Failure } from '../failure';
+import type { ServerRequest } from './request';
+
+/** The server's answer; its members are the operation's own. */
+export interface ServerReply {
+  success?: unknown;
+  message?: string;
+  [member: string]: unknown;
+}
+
+/** A request that names no limit of its own ends after this time, so that no overlay stays for ever. */
+const longestWait = 180_000;
+
+/** A reply's `success` is tested loosely (true, 1 or "1") or strictly, as the operation says. */
+export function isAccepted(reply: ServerReply): boolean {
+  return Number(reply.success) === 1;
+}
+
+/** The name of a failure whose answer had no content at all. */
+export const emptyReply = 'EmptyReply';
+
+/** Sends requests. Failures are small records: an address or a body never leaves this file. */
+@Injectable({ providedIn: 'root' })
+export class ServerClient {
+  async post({ address, body }: ServerRequest, limit = longestWait): Promise<ServerReply> {
+    let status = 0;
+    try {
+      const response = await fetch(address, {
+        method: 'POST',
+        // Any further header makes the browser ask the server first, which it may refuse.
+        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+        body,
+        signal: AbortSignal.timeout(limit),
+      });
+      status = response.status;
+      const text = await response.text();
+      if (!response.ok) throw new Error();
+      return jsonObject(text);
+    } catch (error) {
+      throw requestFailure((error as Error).name, status);
+    }
+  }
+}
+
+function jsonObject(text: string): ServerReply {
+  const reply: unknown = text.trim() === '' ? null : JSON.parse(text);
+  if (reply === null) throw Object.assign(new Error(), { name: emptyReply });
+  if (typeof reply !== 'object' || Array.isArray(reply)) throw new SyntaxError();
+  return reply as ServerReply;
+}
+
+function requestFailure(name: string, status: number): Failure {
+  switch (name) {
+    case 'TimeoutError':
+      return { name, status: 0, message: 'The server has not answered in time.' };
+    case 'SyntaxError':
+    case emptyReply:
+      return { name, status, message: 'The server has sent no usable answer.' };
+    default:
+      return { name: 'HttpErrorResponse', status, message: 'The request has failed.' };
+  }
+}

@@ -1,0 +1,254 @@
+import type { LanguageCode } from '../labels/language-service';
+import type { DeviceDescription } from '../text/device-info';
+import type { LoginRecord } from './login-record';
+import type { Keyed, PlainRecord, SavedRecord } from './records';
+import type { StoredDataSet } from './stored-data-set';
+
+/**
+ * The one state that all screens share: plain data, read and assigned directly. No template reads it:
+ * a screen builds its signals from it (see `viewOf`). What must outlive the app goes to the store in
+ * the same step as the change (see `Store`).
+ */
+export interface AppStateFields {
+  /** Settings of the installation; see `installation.ts`. */
+  domain: string;
+  s_token: string;
+  urlTileLayerMap: string;
+  copy_right: string;
+
+  readonly api_version: 3;
+  readonly version_app: string;
+  readonly version_app_number: string;
+  readonly version_api: string;
+  readonly app_name: string;
+  readonly basePathIconBtnEvent: string;
+  /** Colours of the initial-letter circles: row n takes entry n modulo 8. */
+  readonly list_color: readonly string[];
+  /** Colours of the SKU-group buttons: the groups take entries 1 to 6 in turn. */
+  readonly list_color_sku_group: readonly string[];
+  /** Milliseconds, as a text. */
+  readonly max_duration_record_voice: string;
+  readonly msg_unable_to_get_location: string;
+  readonly message_no_internet_connection: string;
+
+  dataInfo?: StoredDataSet;
+  data_login?: LoginRecord;
+  your_group_id: string;
+  /** "1" while a supervisor works in review mode. */
+  optionworkreview?: string;
+  dataLanguage: { using?: LanguageCode };
+  emp_permission: Record<string, number>;
+  device: DeviceDescription;
+  device_id?: string;
+  statusLocationService: LocationServiceStatus;
+
+  stock_list: Keyed;
+  order_list: Keyed;
+  survey_list: Keyed;
+  promotion_list: Keyed;
+  posm_list: Keyed;
+  brand_material_list: Keyed;
+  brand_material: Keyed;
+  feedback_list: Keyed;
+  r_and_o_list: Keyed;
+  consignment_list: Keyed;
+  consignment_list_sale: Keyed;
+  consignment_list_return: Keyed;
+  gratis_item_list: Keyed;
+  gratis_item_list_cross_sku: Keyed;
+  gratis_item_list_before_cross_sku: Keyed;
+  current_stock: Keyed;
+  safeStockLevel: Keyed;
+  data_previous_stock_sale: Keyed;
+  check_in_id: string;
+  last_id_checkedTask: string;
+  status_sale_order?: string;
+  is_order_choose?: string;
+  temp_credit_note: PlainRecord;
+
+  list_items: Keyed;
+  list_gratis: Keyed;
+  list_redemption: Keyed;
+  list_gratis_cross_sku: Keyed;
+  id_saved_task_update: string;
+  last_qr_code: string;
+  dataDelivery: PlainRecord;
+
+  checkedTask: Keyed<SavedRecord>;
+  checkedTaskWorkWith: Keyed<SavedRecord>;
+  checkedTaskWorkReview: Keyed<SavedRecord>;
+  checkedTaskDelivery: Keyed<SavedRecord>;
+  dataSavedSale: Keyed<SavedRecord>;
+  dataReceivedPayment: Keyed<SavedRecord>;
+  dataExpenses: Keyed<SavedRecord>;
+  savedOutlet: Keyed<SavedRecord>;
+  outletUpdated: Keyed<SavedRecord>;
+  editPO: Keyed;
+  summary_list: Keyed;
+  OutletListToCheckWorkReview: Keyed;
+  clearance_and_settlement: PlainRecord;
+
+  total_saved_tasks: number;
+  total_new_outlets: number;
+  total_updated_outlets: number;
+  summary_perform_work: PlainRecord;
+  /** Outlets uploaded since the last outlet download. */
+  total_new_and_updated_outlet: number;
+  is_accept_credit_note: number;
+  is_show_menu_report_pos: number;
+  is_show_menu_upload_pos: number;
+  isClickButtonMainUpload: number;
+  is_showing_option_delivery: number;
+  isRouteByOutletDetail: number;
+  id_videos_downloaded: string;
+
+  data_res_pop: PlainRecord;
+  outlet_info: PlainRecord;
+  temp_emp: PlainRecord;
+  filter: PlainRecord;
+  last_outlet_check_task: string;
+  idOutletWorkReview: string;
+  tag_video?: unknown;
+  filterSearchAnalyticSaleRevenue: PlainRecord;
+  filterSearchReportPerformTaskSummary: PlainRecord;
+
+  option_take_photo: PlainRecord;
+  optionScanBarcode: PlainRecord;
+  option_get_lat_long: { timeout: number; enableHighAccuracy: boolean };
+}
+
+/** The outcome of the location-settings check; empty while none is settled. */
+export interface LocationServiceStatus {
+  state?: boolean;
+  /** 0: the authorisation was just requested; 1: a setting is off; 2: a question failed. */
+  error?: 0 | 1 | 2;
+  step_error?: 'check_location_turn_on' | 'check_location_method' | 'check_wifi';
+  title?: string;
+  message?: string;
+  button?: string;
+  isGoTo?: 'location_setting' | 'wifi_setting';
+}
+
+export function initialAppState(): AppStateFields {
+  return {
+    domain: '/',
+    s_token: '',
+    urlTileLayerMap: '',
+    copy_right: '',
+
+    api_version: 3,
+    version_app: 'v 2.5.9',
+    version_app_number: '259',
+    version_api: 'v_5',
+    app_name: 'Velmora KQ',
+    basePathIconBtnEvent: 'assets/icon/full_color/',
+    list_color: ['16A085', '1ABC9C', '27AE60', '2ECC71', '7F8C8D', '95A5A6', 'BDC3C7', 'ECF0F1'],
+    list_color_sku_group: ['BDC3C7', '95A5A6', '7F8C8D', '2ECC71', '27AE60', '1ABC9C', '16A085'],
+    max_duration_record_voice: '60000',
+    msg_unable_to_get_location:
+      'Unable to get location.<br/><b>Please Enabled Location or check your internet connection' +
+      '\u200b and set Mode location to "High accuracy".</b>',
+    message_no_internet_connection:
+      'Sorry, unable to proceed. Please check your internet connection.',
+
+    your_group_id: '',
+    dataLanguage: {},
+    emp_permission: {},
+    device: {},
+    statusLocationService: {},
+
+    stock_list: {},
+    order_list: {},
+    survey_list: {},
+    promotion_list: {},
+    posm_list: {},
+    brand_material_list: {},
+    brand_material: {},
+    feedback_list: {},
+    r_and_o_list: {},
+    consignment_list: {},
+    consignment_list_sale: {},
+    consignment_list_return: {},
+    gratis_item_list: {},
+    gratis_item_list_cross_sku: {},
+    gratis_item_list_before_cross_sku: {},
+    current_stock: {},
+    safeStockLevel: {},
+    data_previous_stock_sale: {},
+    check_in_id: '',
+    last_id_checkedTask: '',
+    temp_credit_note: {},
+
+    list_items: {},
+    list_gratis: {},
+    list_redemption: {},
+    list_gratis_cross_sku: {},
+    id_saved_task_update: '',
+    last_qr_code: '',
+    dataDelivery: {},
+
+    checkedTask: {},
+    checkedTaskWorkWith: {},
+    checkedTaskWorkReview: {},
+    checkedTaskDelivery: {},
+    dataSavedSale: {},
+    dataReceivedPayment: {},
+    dataExpenses: {},
+    savedOutlet: {},
+    outletUpdated: {},
+    editPO: {},
+    summary_list: {},
+    OutletListToCheckWorkReview: {},
+    clearance_and_settlement: {},
+
+    total_saved_tasks: 0,
+    total_new_outlets: 0,
+    total_updated_outlets: 0,
+    summary_perform_work: {},
+    total_new_and_updated_outlet: 0,
+    is_accept_credit_note: 0,
+    is_show_menu_report_pos: 0,
+    is_show_menu_upload_pos: 0,
+    isClickButtonMainUpload: 0,
+    is_showing_option_delivery: 0,
+    isRouteByOutletDetail: 0,
+    id_videos_downloaded: '',
+
+    data_res_pop: {},
+    outlet_info: {},
+    temp_emp: {},
+    filter: {},
+    last_outlet_check_task: '',
+    idOutletWorkReview: '',
+    filterSearchAnalyticSaleRevenue: {},
+    filterSearchReportPerformTaskSummary: {},
+
+    option_take_photo: {
+      saveToPhotoAlbum: false,
+      correctOrientation: true,
+      cameraDirection: 'back',
+    },
+    optionScanBarcode: {
+      orientation: 'portrait',
+      showTorchButton: true,
+      showFlipCameraButton: false,
+      resultDisplayDuration: 100,
+      prompt: 'Scanning',
+    },
+    option_get_lat_long: { timeout: 10000, enableHighAccuracy: false },
+  };
+}
+
+export const AppState: AppStateFields = initialAppState();
+
+/** Puts fields back to their defaults; without names every field, as at the start of the app. */
+export function resetAppState(...fields: (keyof AppStateFields)[]): void {
+  const initial = initialAppState();
+  const names = fields.length
+    ? fields
+    : (Object.keys({ ...AppState, ...initial }) as (keyof AppStateFields)[]);
+  for (const name of names) {
+    if (name in initial) Object.assign(AppState, { [name]: initial[name] });
+    else delete (AppState as Partial<AppStateFields>)[name];
+  }
+}

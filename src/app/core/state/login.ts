@@ -1,0 +1,13 @@
+import { AppState } from './app-state';
+import type { LoginRecord } from './login-record';
+
+/** The one way to the credentials: the signed-in user's record in the data set. */
+export function login(): LoginRecord | undefined {
+  return AppState.dataInfo?.data_login;
+}
+
+/** Account and password are what no request can do without. */
+export function hasCredentials(): boolean {
+  const record = login();
+  return Boolean(record?.account && record.password);
+}

@@ -1,0 +1,20 @@
+/** A record as the server sends it or a screen builds it: plain JSON, known by its members' names. */
+export interface PlainRecord {
+  [member: string]: unknown;
+}
+
+/** A record of the work queues; `uploaded` is 0 until the server has it and 1 after. */
+export interface SavedRecord extends PlainRecord {
+  uploaded?: number;
+}
+
+/** Records under a prefix and their id ("pro_12", "_12", "task_12"), in the order of their entry. */
+export type Keyed<T = PlainRecord> = Record<string, T>;
+
+/**
+ * Walks a keyed collection or a list in its order. The server writes an empty collection as a list,
+ * and a member that it did not send is absent: both have no entries.
+ */
+export function entries<T>(collection: Keyed<T> | T[] | null | undefined): [string, T][] {
+  return collection ? Object.entries(collection) : [];
+}

@@ -1,0 +1,193 @@
+import { inject, Injectable } from '@angular/core';
+
+import { Credentials } from '../../platform/credentials';
+import { Dialogs } from '../overlays/dialogs';
+import { AppState } from '../state/app-state';
+import type { StoredDataSet } from '../state/stored-data-set';
+import { Change, type StoredPath } from './change';
+import {
+  changedPart,
+  isBelow,
+  joinPieces,
+  wholeValue,
+  type Piece,
+  type PieceWrite,
+} from './pieces';
+import { PieceDatabase } from './piece-database';
+import { dataSetKey, keyOfField, type KeyWithoutField, type StoreKey } from './store-keys';
+
+/**
+ * The key-value store that outlives the app, and the one place that watches every write.
+ *
+ * `save` and `write` take the value as it is at the moment of the call and return at once; what cannot be
+ * written is kept and written again later. `saveWork` is for a user's work: the screen waits for it before
+ * it shows success.
+ */
+@Injectable({ providedIn: 'root' })
+export class Store {
+  private readonly database = inject(PieceDatabase);
+  private readonly credentials = inject(Credentials);
+  private readonly dialogs = inject(Dialogs);
+
+  private waiting: PieceWrite[] = [];
+  private lastStep: Promise<unknown> = Promise.resolve();
+  /** The user was told of a failed write, and none has succeeded since. */
+  private warned = false;
+  private warning?: Promise<void>;
+  /** The password as the protected storage holds it. */
+  private keptPassword?: string;
+  private password?: string;
+
+  /** Gives the stored value, or undefined when there is none. A failed read is an error, never "no value". */
+  async read(key: StoreKey): Promise<unknown> {
+    return (await this.readAll([key]))[key];
+  }
+
+  readAll(keys: readonly StoreKey[]): Promise<Partial<Record<StoreKey, unknown>>> {
+    return this.inTurn(() => this.readNow(keys));
+  }
+
+  /** Stores a field of the state; a path below it names the one part that has changed. */
+  save(...path: StoredPath): void {
+    this.writeLater(this.partOf(path));
+  }
+
+  /** Stores a value that no field mirrors. */
+  write(key: KeyWithoutField, value: unknown): void {
+    this.writeLater(wholeValue(key, value));
+  }
+
+  /** Reads, changes and writes a value that no field mirrors; such updates run one at a time. */
+  update(key: KeyWithoutField, change: (value: unknown) => unknown): Promise<void> {
+    return this.inTurn(async () => {
+      const stored = await this.readNow([key]);
+      this.writeLater(wholeValue(key, change(stored[key])));
+    });
+  }
+
+  /**
+   * Makes the changes of one step and stores them all or none. When that fails the state is as before,
+   * the user has been told, and the answer is false: the screen then stays as it was.
+   */
+  async saveWork(make: (change: Change) => void): Promise<boolean> {
+    const change = new Change(AppState);
+    try {
+      make(change);
+    } catch (error) {
+      change.undo();
+      throw error;
+    }
+    const parts = change.paths.map((path) => this.enqueue(this.partOf(path)));
+    try {
+      await this.inTurn(async () => {
+        for (const { key, change: update } of change.updates) {
+          const stored = await this.readNow([key]);
+          parts.push(this.enqueue(wholeValue(key, update(stored[key]))));
+        }
+        await this.writeWaiting();
+      });
+      return true;
+    } catch {
+      this.waiting = this.waiting.filter((write) => !parts.includes(write));
+      change.undo();
+      // A later write may have taken the change with it while it was in the state.
+      for (const path of change.paths) this.enqueue(this.partOf(path));
+      await this.warn();
+      return false;
+    }
+  }
+
+  /** Removes keys, all or none. */
+  removeAll(keys: readonly StoreKey[]): Promise<void> {
+    return this.inTurn(async () => {
+      await this.database.write([{ clear: [...keys], put: [] }]);
+      this.waiting = this.waiting.filter(
+        ({ put }) => !put.some(({ id }) => keys.some((key) => isBelow(id, key))),
+      );
+      if (keys.includes(dataSetKey)) {
+        this.password = this.keptPassword = undefined;
+        await this.credentials.remove();
+      }
+    });
+  }
+
+  /** Writes what is waiting: also what could not be written before, when the app comes to the front. */
+  retry(): void {
+    this.inTurn(() => this.writeWaiting()).catch(() => (this.warned ? undefined : this.warn()));
+  }
+
+  private partOf([field, ...path]: StoredPath): PieceWrite {
+    const key = keyOfField[field];
+    if (field === 'dataInfo') this.password = AppState.dataInfo?.data_login?.password ?? '';
+    return changedPart(key, AppState[field], path);
+  }
+
+  private writeLater(part: PieceWrite): void {
+    this.enqueue(part);
+    this.retry();
+  }
+
+  private enqueue(part: PieceWrite): PieceWrite {
+    this.waiting = [...this.waiting.filter((earlier) => !replaces(part, earlier)), part];
+    return part;
+  }
+
+  private async writeWaiting(): Promise<void> {
+    const writes = this.waiting;
+    if (!writes.length) return;
+    const password = this.password;
+    if (password !== undefined && password !== this.keptPassword) {
+      await this.credentials.write(password);
+      this.keptPassword = password;
+    }
+    await this.database.write(writes);
+    this.waiting = this.waiting.filter((write) => !writes.includes(write));
+    this.warned = false;
+  }
+
+  private warn(): Promise<void> {
+    this.warned = true;
+    this.warning ??= this.dialogs
+      .alert('Unable to save, please check your storage.')
+      .finally(() => (this.warning = undefined));
+    return this.warning;
+  }
+
+  private async readNow(keys: readonly StoreKey[]): Promise<Partial<Record<StoreKey, unknown>>> {
+    const pieces = await this.database.read(keys);
+    for (const write of this.waiting) apply(write, pieces);
+    const values = Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
+    const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
+    if (data_login && !data_login.password) data_login.password = await this.readPassword();
+    return values;
+  }
+
+  /** A protected storage that lost its key gives no password: the user then types it again. */
+  private async readPassword(): Promise<string> {
+    if (this.password !== undefined) return this.password;
+    this.keptPassword = (await this.credentials.read().catch(() => null)) ?? undefined;
+    return this.keptPassword ?? '';
+  }
+
+  /** Steps run one after another, so that the last write wins and a read sees every earlier write. */
+  private inTurn<T>(step: () => T | Promise<T>): Promise<T> {
+    const result = this.lastStep.then(step);
+    this.lastStep = result.catch(() => undefined);
+    return result;
+  }
+}
+
+/** A waiting write is dropped when a later one replaces all that it would write. */
+function replaces(later: PieceWrite, earlier: PieceWrite): boolean {
+  return (
+    earlier.put.every(
+      ({ id }) =>
+        later.put.some((piece) => piece.id === id) || later.clear.some((top) => isBelow(id, top)),
+    ) && earlier.clear.every((id) => later.clear.some((top) => isBelow(id, top)))
+  );
+}
+
+function apply({ clear, put }: PieceWrite, pieces: Map<string, Piece>): void {
+  for (const id of pieces.keys()) if (clear.some((top) => isBelow(id, top))) pieces.delete(id);
+  for (const piece of put) pieces.set(piece.id, piece);
+}

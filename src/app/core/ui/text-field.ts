@@ -1,0 +1,45 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  input,
+  model,
+  viewChild,
+} from '@angular/core';
+
+let lastId = 0;
+
+/** A labelled field for one line of text, with its error below; a button may stand at its end. */
+@Component({
+  selector: 'app-text-field',
+  templateUrl: './text-field.html',
+  styleUrl: './text-field.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TextField {
+  readonly label = input.required<string>();
+  readonly value = model('');
+  readonly type = input<'text' | 'password' | 'tel' | 'email'>('text');
+  readonly error = input('');
+  readonly readonly = input(false);
+  readonly autocomplete = input('off');
+  /** Takes digits only, at most this many: everything else that is typed or pasted drops out. */
+  readonly digits = input<number>();
+
+  protected readonly id = `field-${++lastId}`;
+  private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
+
+  focus(): void {
+    this.input().nativeElement.focus();
+  }
+
+  protected take(input: HTMLInputElement): void {
+    const digits = this.digits();
+    if (digits !== undefined) {
+      // The text is filtered, not the keys: soft keyboards send no usable key codes.
+      const text = input.value.replace(/\D/g, '').slice(0, digits);
+      if (text !== input.value) input.value = text;
+    }
+    this.value.set(input.value);
+  }
+}

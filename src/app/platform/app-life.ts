@@ -1,0 +1,53 @@
+import { Injectable } from '@angular/core';
+import { onPhone } from './on-phone';
+import { showPhonePanel } from './phone-panel';
+import { reporting } from './plain-failure';
+
+/** What the phone does with the app as a whole. */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (onPhone ? new PhoneAppLife() : new BrowserAppLife()),
+})
+export abstract class AppLife {
+  /** Replaces what the hardware back button does. */
+  abstract onBackButton(listener: () => void): void;
+  /** Called each time the app comes back to the front. */
+  abstract onResume(listener: () => void): void;
+  abstract close(): Promise<void>;
+}
+
+export class PhoneAppLife extends AppLife {
+  onBackButton(listener: () => void): void {
+    void import('@capacitor/app').then(({ App }) => App.addListener('backButton', listener));
+  }
+
+  onResume(listener: () => void): void {
+    void import('@capacitor/app').then(({ App }) => App.addListener('resume', listener));
+  }
+
+  close(): Promise<void> {
+    return reporting(async () => {
+      const { App } = await import('@capacitor/app');
+      await App.exitApp();
+    });
+  }
+}
+
+/** A browser has no hardware button; a "backbutton" event on the document stands for a press. */
+export class BrowserAppLife extends AppLife {
+  onBackButton(listener: () => void): void {
+    document.addEventListener('backbutton', listener);
+  }
+
+  onResume(listener: () => void): void {
+    document.addEventListener('visibilitychange', () => {
+      if (!document.hidden) listener();
+    });
+  }
+
+  /** Like a phone's user, who finds the app closed and opens it again. */
+  async close(): Promise<void> {
+    const text = 'The phone would now close the app. It starts again from here.';
+    void showPhonePanel('App closed', text).then(() => location.reload());
+  }
+}

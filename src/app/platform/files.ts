@@ -1,0 +1,195 @@
+import { Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+import { type DBSchema, openDB } from 'idb';
+import type { Failure } from '../core/failure';
+import { fromBase64, toBase64 } from './base64';
+import { onPhone } from './on-phone';
+import { reporting } from './plain-failure';
+
+/** A file as records name it: the folder, which ends in "/", and the file's name in it. */
+export interface StoredFile {
+  folder: string;
+  name: string;
+}
+
+export const fileMissing: Failure = Object.freeze({
+  name: 'NotFoundError',
+  status: 0,
+  message: 'The file does not exist.',
+});
+
+/**
+ * The folders have the same names on every phone and stay valid when the system moves the app, so
+ * saved records can name them.
+ */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (onPhone ? new PhoneFiles() : new BrowserFiles()),
+})
+export abstract class Files {
+  readonly dataFolder = 'data/';
+  /**
+   * Camera pictures and recordings that no record has taken over yet. Only the app empties it: a
+   * folder that the system may clear could lose a photo before it is sent.
+   */
+  readonly cacheFolder = 'cache/';
+
+  abstract exists(folder: string, name: string): Promise<boolean>;
+  abstract read(folder: string, name: string): Promise<Blob>;
+  abstract write(folder: string, name: string, content: Blob): Promise<void>;
+  abstract copy(folder: string, name: string, toFolder: string, toName: string): Promise<void>;
+  abstract remove(folder: string, name: string): Promise<void>;
+  /** An address for `<img>`, `<video>` and `<audio>`, good until the app is closed. */
+  abstract address(folder: string, name: string): Promise<string>;
+
+  /** The path under the app's own folder; refuses every name that could lead out of it. */
+  path(folder: string, name: string): string {
+    const known = folder === this.dataFolder || folder === this.cacheFolder;
+    if (!known || !name || /[/\\]|\.\./.test(name)) {
+      throw { name: 'InvalidFileName', status: 0, message: 'This file name is not allowed.' };
+    }
+    return folder + name;
+  }
+}
+
+const missing = 'OS-PLUG-FILE-0008';
+
+export class PhoneFiles extends Files {
+  private folders?: Promise<unknown>;
+
+  exists(folder: string, name: string): Promise<boolean> {
+    return this.on(folder, name, (plugin, file) =>
+      plugin.stat(file).then(
+        () => true,
+        (error: { code?: string }) => {
+          if (error.code === missing) return false;
+          throw error;
+        },
+      ),
+    );
+  }
+
+  read(folder: string, name: string): Promise<Blob> {
+    return this.on(folder, name, async (plugin, file) => {
+      const { data } = await plugin.readFile(file).catch((error: { code?: string }) => {
+        throw error.code === missing ? fileMissing : error;
+      });
+      return typeof data === 'string' ? fromBase64(data) : data;
+    });
+  }
+
+  write(folder: string, name: string, content: Blob): Promise<void> {
+    return this.on(folder, name, async (plugin, file) => {
+      await plugin.writeFile({ ...file, data: await toBase64(content), recursive: true });
+    });
+  }
+
+  copy(folder: string, name: string, toFolder: string, toName: string): Promise<void> {
+    return this.on(folder, name, async (plugin, { path, directory }) => {
+      const to = this.path(toFolder, toName);
+      await plugin.copy({ from: path, directory, to, toDirectory: directory });
+    });
+  }
+
+  remove(folder: string, name: string): Promise<void> {
+    return this.on(folder, name, (plugin, file) => plugin.deleteFile(file));
+  }
+
+  address(folder: string, name: string): Promise<string> {
+    return this.on(folder, name, async (plugin, file) =>
+      Capacitor.convertFileSrc((await plugin.getUri(file)).uri),
+    );
+  }
+
+  /** Moves a file here that a plugin has left in a folder of its own. */
+  takeOver(from: string, folder: string, name: string): Promise<void> {
+    return this.on(folder, name, (plugin, { path, directory }) =>
+      plugin.rename({ from, to: path, toDirectory: directory }),
+    );
+  }
+
+  private on<T>(
+    folder: string,
+    name: string,
+    call: (plugin: Filesystem, file: { path: string; directory: Directory }) => Promise<T>,
+  ): Promise<T> {
+    return reporting(async () => {
+      const path = this.path(folder, name);
+      const { Directory, Filesystem } = await import('@capacitor/filesystem');
+      const directory = Directory.Data;
+      // Fails when they are there already; a real failure shows in the call itself.
+      this.folders ??= Promise.allSettled([
+        Filesystem.mkdir({ path: this.dataFolder, directory, recursive: true }),
+        Filesystem.mkdir({ path: this.cacheFolder, directory, recursive: true }),
+      ]);
+      await this.folders;
+      return call(Filesystem, { path, directory });
+    });
+  }
+}
+
+type Filesystem = import('@capacitor/filesystem').FilesystemPlugin;
+type Directory = import('@capacitor/filesystem').Directory;
+
+interface FileDatabase extends DBSchema {
+  files: { key: string; value: { type: string; bytes: ArrayBuffer } };
+}
+
+export class BrowserFiles extends Files {
+  private readonly database = openDB<FileDatabase>('velmora-files', 1, {
+    upgrade: (database) => void database.createObjectStore('files'),
+  });
+  private readonly addresses = new Map<string, string>();
+
+  exists(folder: string, name: string): Promise<boolean> {
+    return reporting(async () => {
+      const path = this.path(folder, name);
+      return (await (await this.database).getKey('files', path)) !== undefined;
+    });
+  }
+
+  read(folder: string, name: string): Promise<Blob> {
+    return reporting(async () => {
+      const content = await (await this.database).get('files', this.path(folder, name));
+      if (!content) throw fileMissing;
+      return new Blob([content.bytes], { type: content.type });
+    });
+  }
+
+  write(folder: string, name: string, content: Blob): Promise<void> {
+    return reporting(async () => {
+      const path = this.path(folder, name);
+      const bytes = await content.arrayBuffer();
+      await (await this.database).put('files', { type: content.type, bytes }, path);
+      this.forget(path);
+    });
+  }
+
+  async copy(folder: string, name: string, toFolder: string, toName: string): Promise<void> {
+    await this.write(toFolder, toName, await this.read(folder, name));
+  }
+
+  remove(folder: string, name: string): Promise<void> {
+    return reporting(async () => {
+      const path = this.path(folder, name);
+      await (await this.database).delete('files', path);
+      this.forget(path);
+    });
+  }
+
+  async address(folder: string, name: string): Promise<string> {
+    const path = folder + name;
+    const known = this.addresses.get(path);
+    if (known) return known;
+    const address = URL.createObjectURL(await this.read(folder, name));
+    this.addresses.set(path, address);
+    return address;
+  }
+
+  /** A blob address keeps its picture in memory until it is given back. */
+  private forget(path: string): void {
+    const address = this.addresses.get(path);
+    if (address) URL.revokeObjectURL(address);
+    this.addresses.delete(path);
+  }
+}

@@ -1,0 +1,139 @@
+import { Injectable } from '@angular/core';
+import { registerPlugin } from '@capacitor/core';
+import { debugWorld } from './debug-world';
+import { onPhone } from './on-phone';
+import { phonePages } from './phone-pages';
+import { showPhonePanel } from './phone-panel';
+import { reporting } from './plain-failure';
+
+export type LocationMode = 'high_accuracy' | 'device_only' | 'battery_saving' | 'location_off';
+export type BluetoothState = 'powered_on' | 'powered_off';
+
+/** What the phone's settings allow: location, and the Bluetooth that the printers need. */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (onPhone ? new PhoneLocationSettings() : new BrowserLocationSettings()),
+})
+export abstract class LocationSettings {
+  abstract isLocationAuthorized(): Promise<boolean>;
+  /** Shows the phone's own question and gives the user's answer. */
+  abstract requestLocationAuthorization(): Promise<'GRANTED' | 'DENIED'>;
+  abstract isLocationAvailable(): Promise<boolean>;
+  abstract isGpsLocationEnabled(): Promise<boolean>;
+  abstract getLocationMode(): Promise<LocationMode>;
+  abstract isWifiAvailable(): Promise<boolean>;
+  abstract switchToLocationSettings(): Promise<void>;
+  abstract switchToWifiSettings(): Promise<void>;
+  /** Whether the phone has Bluetooth at all. */
+  abstract isBluetoothAvailable(): Promise<boolean>;
+  abstract getBluetoothState(): Promise<BluetoothState>;
+}
+
+interface PhoneSettings {
+  authorized: boolean;
+  location: boolean;
+  gps: boolean;
+  mode: LocationMode;
+  wifi: boolean;
+  bluetooth: BluetoothState | 'missing';
+}
+
+interface SettingsPlugin {
+  read(): Promise<PhoneSettings>;
+  requestLocation(): Promise<{ granted: boolean }>;
+}
+
+export class PhoneLocationSettings extends LocationSettings {
+  private readonly plugin = registerPlugin<SettingsPlugin>('VelmoraSettings');
+
+  isLocationAuthorized(): Promise<boolean> {
+    return this.ask('authorized');
+  }
+
+  requestLocationAuthorization(): Promise<'GRANTED' | 'DENIED'> {
+    return reporting(async () =>
+      (await this.plugin.requestLocation()).granted ? 'GRANTED' : 'DENIED',
+    );
+  }
+
+  isLocationAvailable(): Promise<boolean> {
+    return this.ask('location');
+  }
+
+  isGpsLocationEnabled(): Promise<boolean> {
+    return this.ask('gps');
+  }
+
+  getLocationMode(): Promise<LocationMode> {
+    return this.ask('mode');
+  }
+
+  isWifiAvailable(): Promise<boolean> {
+    return this.ask('wifi');
+  }
+
+  switchToLocationSettings(): Promise<void> {
+    return reporting(() => phonePages.openLocationSettings());
+  }
+
+  switchToWifiSettings(): Promise<void> {
+    return reporting(() => phonePages.openWifiSettings());
+  }
+
+  async isBluetoothAvailable(): Promise<boolean> {
+    return (await this.ask('bluetooth')) !== 'missing';
+  }
+
+  async getBluetoothState(): Promise<BluetoothState> {
+    return (await this.ask('bluetooth')) === 'powered_on' ? 'powered_on' : 'powered_off';
+  }
+
+  private ask<Name extends keyof PhoneSettings>(name: Name): Promise<PhoneSettings[Name]> {
+    return reporting(async () => (await this.plugin.read())[name]);
+  }
+}
+
+export class BrowserLocationSettings extends LocationSettings {
+  async isLocationAuthorized(): Promise<boolean> {
+    return debugWorld().locationSettings?.authorized ?? true;
+  }
+
+  async requestLocationAuthorization(): Promise<'GRANTED' | 'DENIED'> {
+    const world = debugWorld();
+    world.locationSettings = { ...world.locationSettings, authorized: true };
+    return 'GRANTED';
+  }
+
+  async isLocationAvailable(): Promise<boolean> {
+    return debugWorld().locationSettings?.available ?? true;
+  }
+
+  async isGpsLocationEnabled(): Promise<boolean> {
+    return debugWorld().locationSettings?.gps ?? true;
+  }
+
+  async getLocationMode(): Promise<LocationMode> {
+    const highAccuracy = debugWorld().locationSettings?.highAccuracy ?? true;
+    return highAccuracy ? 'high_accuracy' : 'device_only';
+  }
+
+  async isWifiAvailable(): Promise<boolean> {
+    return debugWorld().locationSettings?.wifi ?? true;
+  }
+
+  async switchToLocationSettings(): Promise<void> {
+    void showPhonePanel('Location settings', 'The phone would now open its location settings.');
+  }
+
+  async switchToWifiSettings(): Promise<void> {
+    void showPhonePanel('Wi-Fi settings', 'The phone would now open its Wi-Fi settings.');
+  }
+
+  async isBluetoothAvailable(): Promise<boolean> {
+    return true;
+  }
+
+  async getBluetoothState(): Promise<BluetoothState> {
+    return debugWorld().bluetooth === false ? 'powered_off' : 'powered_on';
+  }
+}

@@ -1,0 +1,18 @@
+import { provideBrowserGlobalErrorListeners } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideIonicAngular } from '@ionic/angular';
+
+import { AppRoot } from './app/shell/app-root';
+
+bootstrapApplication(AppRoot, {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideIonicAngular({
+      mode: 'md',
+      useSetInputAPI: true,
+      // Texts reach an overlay through `Dialogs` and `Toasts` only, which let no outside markup act.
+      innerHTMLTemplatesEnabled: true,
+      swipeBackEnabled: false,
+    }),
+  ],
+}).catch((error: unknown) => console.error(error));
