@@ -27,9 +27,9 @@ export class ChangeLanguage {
       labels.change_language,
       labels.please_select_a_language,
       [
-        { text: 'ភាសាខ្មែរ', value: 'km', icon: flags.km },
-        { text: 'English', value: 'en', icon: flags.en },
-        { text: 'ไทย', value: 'th', icon: flags.th },
+        { text: 'ភាសាខ្មែរ', value: 'km', icon: 'icon_flag_khmer' },
+        { text: 'English', value: 'en', icon: 'icon_flag_uk' },
+        { text: 'ไทย', value: 'th', icon: 'icon_flag_thai' },
       ],
     );
     if (!code) return;

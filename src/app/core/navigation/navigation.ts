@@ -35,6 +35,12 @@ export class Navigation {
     await this.nav.pop();
   }
 
+  /** Leads to the screen below, or home where there is none. */
+  async back(): Promise<void> {
+    if (await this.nav.canGoBack()) await this.pop();
+    else await this.goHome();
+  }
+
   /** Replaces the screen in front by a new one, which reads the state afresh; Return skips the old one. */
   async reopenTop<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
     const component = await this.load(name);

@@ -7,7 +7,7 @@ import { Markup, ownMarkup } from './markup';
 export interface Choice<T> {
   text: string;
   value: T;
-  /** Address of a picture before the text. */
+  /** Class of the picture before the text; the style sheet has the pictures. */
   icon?: string;
 }
 
@@ -41,7 +41,7 @@ export class Dialogs {
       subHeader: subtitle,
       buttons: choices.map(({ text, value, icon }) => ({
         text,
-        icon: icon ?? undefined,
+        cssClass: icon,
         data: { value },
       })),
     });

@@ -35,6 +35,12 @@ import { AppState } from '../state/app-state';
       background: var(--app-primary-pale);
     }
 
+    /* A hidden button keeps its place, so that the others do not jump when it comes. */
+    :host([hidden]) {
+      display: flex;
+      visibility: hidden;
+    }
+
     :host(:disabled) {
       opacity: 0.5;
     }

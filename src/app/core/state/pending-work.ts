@@ -1,0 +1,11 @@
+import type { Keyed, SavedRecord } from './records';
+
+/** The records of a queue; an absent queue has none. */
+export function recordCount(queue: Keyed<SavedRecord> | undefined): number {
+  return Object.keys(queue ?? {}).length;
+}
+
+/** The records that are still to be sent: those whose `uploaded` is the number 0. */
+export function unsentCount(queue: Keyed<SavedRecord> | undefined): number {
+  return Object.values(queue ?? {}).filter(({ uploaded }) => uploaded === 0).length;
+}

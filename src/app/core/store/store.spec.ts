@@ -1,0 +1,243 @@
+import 'fake-indexeddb/auto';
+
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { Credentials } from '../../platform/credentials';
+import type { DebugWorld } from '../../platform/debug-world';
+import { Dialogs } from '../overlays/dialogs';
+import { AppState, resetAppState } from '../state/app-state';
+import type { LoginRecord } from '../state/login-record';
+import type { Keyed } from '../state/records';
+import { PieceDatabase } from './piece-database';
+import { restoreState } from './restore-state';
+import { Store } from './store';
+import { keysRemovedAtLogOut } from './store-keys';
+
+const login = { account: '10001', username: 'rep', password: 'sesame' } as LoginRecord;
+const outlets = (count: number): Keyed =>
+  Object.fromEntries(
+    Array.from({ length: count }, (_, i) => [
+      `outlet_${i}`,
+      { pk_i_id: `${i}`, s_name: `Shop ${i}` },
+    ]),
+  );
+
+describe('Store', () => {
+  let world: DebugWorld;
+  let secret: string | null;
+  let alert: ReturnType<typeof vi.fn>;
+
+  /** A new start of the app over the same database. */
+  function start(): Store {
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Dialogs, useValue: { alert } },
+        {
+          provide: Credentials,
+          useValue: {
+            read: async () => secret,
+            write: async (text: string) => void (secret = text),
+            remove: async () => void (secret = null),
+          },
+        },
+      ],
+    });
+    return TestBed.inject(Store);
+  }
+
+  /** The app ends when its writes are done, and starts again. */
+  async function restart(store: Store): Promise<Store> {
+    await store.read('dataLanguage');
+    return start();
+  }
+
+  /** Everything that lies in the database, as text. */
+  async function storedText(): Promise<string> {
+    const pieces = await TestBed.inject(PieceDatabase).read(keysRemovedAtLogOut);
+    return JSON.stringify([...pieces]);
+  }
+
+  beforeEach(async () => {
+    world = globalThis.velmoraWorld = {};
+    secret = null;
+    alert = vi.fn(async () => undefined);
+    resetAppState();
+    await start().removeAll([...keysRemovedAtLogOut, 'dataLanguage']);
+  });
+
+  it('gives back an equal data set after a restart, with the password kept apart', async () => {
+    const set = {
+      data_login: { ...login },
+      success: true,
+      month: '',
+      data_outlet: outlets(500),
+      mytask_list: [],
+      absent: undefined,
+      none: null,
+    };
+    AppState.dataInfo = set;
+    const store = start();
+    store.save('dataInfo');
+
+    const restored = await (await restart(store)).read('data_get_from_server');
+
+    expect(JSON.stringify(restored)).toBe(JSON.stringify(set));
+    expect(secret).toBe('sesame');
+    expect(await storedText()).not.toContain('sesame');
+  });
+
+  it('stores one changed outlet, a new one and a removed one, in their order', async () => {
+    AppState.dataInfo = { data_login: login, success: true, data_outlet: outlets(300) };
+    const store = start();
+    store.save('dataInfo');
+    const all = AppState.dataInfo.data_outlet!;
+    all['outlet_7']['s_name'] = 'ហាង';
+    store.save('dataInfo', 'data_outlet', 'outlet_7');
+    all['outlet_900'] = { s_name: 'New' };
+    store.save('dataInfo', 'data_outlet', 'outlet_900');
+    delete all['outlet_8'];
+    store.save('dataInfo', 'data_outlet', 'outlet_8');
+
+    const restored = await (await restart(store)).read('data_get_from_server');
+    expect(JSON.stringify(restored)).toBe(JSON.stringify(AppState.dataInfo));
+  });
+
+  it('writes the value as it was at the moment of the call', async () => {
+    const store = start();
+    AppState.checkedTask = { task_1: { uploaded: 0 } };
+    store.save('checkedTask');
+    AppState.checkedTask['task_1'].uploaded = 1;
+
+    expect(await store.read('dataCheckTask')).toEqual({ task_1: { uploaded: 0 } });
+  });
+
+  it('keeps what could not be written, tells once, and writes it when it can', async () => {
+    const store = start();
+    world.storeFails = { write: true };
+    AppState.dataExpenses = { _1: { uploaded: 0 } };
+    store.save('dataExpenses');
+    AppState.dataExpenses['_2'] = { uploaded: 0 };
+    store.save('dataExpenses', '_2');
+
+    expect(await store.read('dataExpenses')).toEqual({ _1: { uploaded: 0 }, _2: { uploaded: 0 } });
+    expect(alert).toHaveBeenCalledTimes(1);
+    expect(alert).toHaveBeenCalledWith('Unable to save, please check your storage.');
+
+    world.storeFails = {};
+    store.retry();
+    const again = await restart(store);
+    expect(await again.read('dataExpenses')).toEqual({
+      _1: { uploaded: 0 },
+      _2: { uploaded: 0 },
+    });
+  });
+
+  it('does not take a failed read for "no value"', async () => {
+    world.storeFails = { read: true };
+    await expect(start().read('dataCheckTask')).rejects.toThrow();
+  });
+
+  describe('saveWork', () => {
+    const visit = { uploaded: 0, total: 5 };
+    const changeAll = (store: Store) =>
+      store.saveWork((change) => {
+        change.set(['checkedTask', 'task_3'], visit);
+        change.remove(['checkedTask', 'task_1']);
+        change.set(['dataInfo', 'data_outlet', 'outlet_1', 's_name'], 'Visited');
+        change.update('data_consignment_checked', (ledger) => ({ ...(ledger as object), _1: 2 }));
+      });
+
+    beforeEach(() => {
+      AppState.checkedTask = { task_1: { uploaded: 1 }, task_2: { uploaded: 0 } };
+      AppState.dataInfo = { data_login: login, success: true, data_outlet: outlets(3) };
+      const store = start();
+      store.save('checkedTask');
+      store.save('dataInfo');
+      return store.read('dataCheckTask');
+    });
+
+    it('stores all changes of a step together', async () => {
+      expect(await changeAll(start())).toBe(true);
+
+      const again = start();
+      expect(await again.read('dataCheckTask')).toEqual({ task_2: { uploaded: 0 }, task_3: visit });
+      expect(await again.read('data_consignment_checked')).toEqual({ _1: 2 });
+      const set = (await again.read('data_get_from_server')) as { data_outlet: Keyed };
+      expect(set.data_outlet['outlet_1']['s_name']).toBe('Visited');
+    });
+
+    it('takes all of them back when they cannot be stored, and tells', async () => {
+      const store = start();
+      await store.read('dataCheckTask');
+      const before = JSON.stringify([AppState.checkedTask, AppState.dataInfo]);
+      world.storeFails = { write: true };
+      const saving = changeAll(store);
+      // Another write takes the whole collection with it while the change is still in the state.
+      store.save('checkedTask');
+
+      expect(await saving).toBe(false);
+      expect(JSON.stringify([AppState.checkedTask, AppState.dataInfo])).toBe(before);
+      expect(alert).toHaveBeenCalledTimes(1);
+
+      world.storeFails = {};
+      store.retry();
+      const again = await restart(store);
+      expect(JSON.stringify(await again.read('dataCheckTask'))).toBe(
+        JSON.stringify(AppState.checkedTask),
+      );
+      expect(await again.read('data_consignment_checked')).toBeUndefined();
+    });
+  });
+
+  it('updates a value without a field one at a time', async () => {
+    const store = start();
+    const add = (key: string) =>
+      store.update('data_consignment_checked', (ledger) => ({ ...(ledger as object), [key]: 1 }));
+    await Promise.all([add('_1'), add('_2'), add('_3')]);
+    expect(await store.read('data_consignment_checked')).toEqual({ _1: 1, _2: 1, _3: 1 });
+  });
+
+  it('restores the queues and leaves a field whose key holds nothing', async () => {
+    const store = start();
+    AppState.dataSavedSale = {};
+    AppState.summary_perform_work = {
+      total_saved_tasks: 3,
+      total_new_outlets: 1,
+      total_updated_outlets: 2,
+    };
+    store.save('dataSavedSale');
+    store.save('summary_perform_work');
+    store.write('data_config_printer', { paper: 58 });
+    resetAppState();
+    AppState.dataInfo = { config_printer: { paper: 80 } };
+    AppState.dataSavedSale = { _9: {} };
+    AppState.editPO = { _5: {} };
+
+    await restoreState(await restart(store));
+
+    expect(AppState.dataSavedSale).toEqual({});
+    expect(AppState.editPO).toEqual({ _5: {} });
+    expect(AppState.dataInfo['config_printer']).toEqual({ paper: 58 });
+    expect([AppState.total_saved_tasks, AppState.total_updated_outlets]).toEqual([3, 2]);
+  });
+
+  it('keeps the language, the printer and the marker at log-out, and drops the password', async () => {
+    const store = start();
+    AppState.dataInfo = { data_login: login, success: true };
+    AppState.dataLanguage = { using: 'km' };
+    store.save('dataInfo');
+    store.save('dataLanguage');
+    store.write('data_config_printer', { paper: 58 });
+    store.write('is_optionworkwith', 2);
+    await store.removeAll(keysRemovedAtLogOut);
+
+    const again = start();
+    expect(await again.read('data_get_from_server')).toBeUndefined();
+    expect(await again.read('dataLanguage')).toEqual({ using: 'km' });
+    expect(await again.read('data_config_printer')).toEqual({ paper: 58 });
+    expect(await again.read('is_optionworkwith')).toBe(2);
+    expect(secret).toBeNull();
+  });
+});

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+
+import { LanguageService } from '../labels/language-service';
+import { Navigation } from '../navigation/navigation';
+import { FooterButton } from './footer-button';
+import { ScreenFrame } from './screen-frame';
+
+/** Holds the place of a screen that is not built yet: its title and the way back. */
+@Component({
+  selector: 'app-coming-screen',
+  imports: [FooterButton, ScreenFrame],
+  template: `
+    <app-screen-frame [heading]="heading()">
+      <p>This screen is not available yet.</p>
+      <button app-footer-button footer picture="icons8-rollback-96.png" (click)="navigation.back()">
+        {{ value_label.return }}
+      </button>
+    </app-screen-frame>
+  `,
+  styles: `
+    p {
+      padding: var(--app-gap-l);
+      color: var(--app-ink-soft);
+      text-align: center;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ComingScreen {
+  readonly heading = input.required<string | readonly string[]>();
+  protected readonly navigation = inject(Navigation);
+  protected readonly value_label = inject(LanguageService).current();
+}
