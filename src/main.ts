@@ -13,6 +13,8 @@ bootstrapApplication(AppRoot, {
       // Texts reach an overlay through `Dialogs` and `Toasts` only, which let no outside markup act.
       innerHTMLTemplatesEnabled: true,
       swipeBackEnabled: false,
+      // The phone's back button would close dialogs; see `BackButton`.
+      hardwareBackButton: false,
     }),
   ],
 }).catch((error: unknown) => console.error(error));

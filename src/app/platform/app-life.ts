@@ -33,10 +33,16 @@ export class PhoneAppLife extends AppLife {
   }
 }
 
-/** A browser has no hardware button; a "backbutton" event on the document stands for a press. */
+/** A "backbutton" event on the document stands for a press of the hardware button. */
 export class BrowserAppLife extends AppLife {
   onBackButton(listener: () => void): void {
     document.addEventListener('backbutton', listener);
+    // The browser's own back button would leave the app; an entry before it catches the press.
+    history.pushState(null, '');
+    addEventListener('popstate', () => {
+      history.pushState(null, '');
+      listener();
+    });
   }
 
   onResume(listener: () => void): void {

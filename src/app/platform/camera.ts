@@ -1,73 +1,67 @@
 import { inject, Injectable } from '@angular/core';
 import { debugWorld } from './debug-world';
-import { fileMissing, Files, PhoneFiles, type StoredFile } from './files';
+import { fileMissing, Files, type StoredFile } from './files';
+import { onPhone } from './on-phone';
 import { reporting } from './plain-failure';
+import { longestSide, smallPicture } from './small-picture';
 
+/** Every picture is a JPEG file, drawn upright. */
 export interface CameraOptions {
   saveToPhotoAlbum?: boolean;
   correctOrientation?: boolean;
   /** 0: the back camera, 1: the front camera. */
   cameraDirection?: number;
-  /** 0: JPEG, 1: PNG. */
+  /** 0: JPEG. */
   encodingType?: number;
-  /** 1: a file, which is all that this camera hands back. */
+  /** 1: a file. */
   destinationType?: number;
-  /** 0: pictures, which is all that this camera takes. */
+  /** 0: pictures. */
   mediaType?: number;
 }
 
 @Injectable({
   providedIn: 'root',
-  useFactory: () => {
-    const files = inject(Files);
-    return files instanceof PhoneFiles ? new PhoneCamera(files) : new BrowserCamera(files);
-  },
+  useFactory: () => (onPhone ? new PhoneCamera() : new BrowserCamera()),
 })
 export abstract class Camera {
+  private readonly files = inject(Files);
+
   /** The new picture, kept in the cache folder until the app removes it; fails when cancelled. */
   abstract takePicture(options: CameraOptions): Promise<StoredFile>;
+
+  protected async keep(picture: Blob): Promise<StoredFile> {
+    const file = { folder: this.files.cacheFolder, name: `${Date.now()}.jpg` };
+    await this.files.write(file.folder, file.name, await smallPicture(picture));
+    return file;
+  }
 }
 
 export class PhoneCamera extends Camera {
-  constructor(private readonly files: PhoneFiles) {
-    super();
-  }
-
-  takePicture(options: CameraOptions): Promise<StoredFile> {
+  takePicture({ saveToPhotoAlbum, cameraDirection }: CameraOptions): Promise<StoredFile> {
     return reporting(async () => {
       const { Camera: plugin, CameraDirection } = await import('@capacitor/camera');
-      const { uri } = await plugin.takePhoto({
-        // A signed order stays readable, and the upload gets through on a weak line.
-        quality: 60,
-        targetWidth: 1600,
-        targetHeight: 1600,
-        saveToGallery: options.saveToPhotoAlbum ?? false,
-        correctOrientation: options.correctOrientation ?? true,
-        cameraDirection:
-          options.cameraDirection === 1 ? CameraDirection.Front : CameraDirection.Rear,
-        encodingType: options.encodingType ?? 0,
+      const { uri, webPath } = await plugin.takePhoto({
+        saveToGallery: saveToPhotoAlbum ?? false,
+        // The plugin also draws the picture, for a preview: smaller, so that it needs less memory.
+        targetWidth: longestSide,
+        targetHeight: longestSide,
+        cameraDirection: cameraDirection === 1 ? CameraDirection.Front : CameraDirection.Rear,
       });
-      if (!uri) throw fileMissing;
-      // The plugin leaves the picture where the system may clear it at any time.
-      const file = { folder: this.files.cacheFolder, name: `${Date.now()}.jpg` };
-      await this.files.takeOver(uri, file.folder, file.name);
+      if (!uri || !webPath) throw fileMissing;
+      const file = await this.keep(await (await fetch(webPath)).blob());
+      // The plugin's own file lies where the system clears it in time.
+      const { Filesystem } = await import('@capacitor/filesystem');
+      await Filesystem.deleteFile({ path: uri }).catch(() => undefined);
       return file;
     });
   }
 }
 
 export class BrowserCamera extends Camera {
-  constructor(private readonly files: Files) {
-    super();
-  }
-
   takePicture(): Promise<StoredFile> {
     return reporting(async () => {
       const address = debugWorld().pictures?.shift();
-      const picture = address ? await (await fetch(address)).blob() : await pickPicture();
-      const file = { folder: this.files.cacheFolder, name: `${Date.now()}.jpg` };
-      await this.files.write(file.folder, file.name, picture);
-      return file;
+      return this.keep(address ? await (await fetch(address)).blob() : await pickPicture());
     });
   }
 }

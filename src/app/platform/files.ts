@@ -101,13 +101,6 @@ export class PhoneFiles extends Files {
     );
   }
 
-  /** Moves a file here that a plugin has left in a folder of its own. */
-  takeOver(from: string, folder: string, name: string): Promise<void> {
-    return this.on(folder, name, (plugin, { path, directory }) =>
-      plugin.rename({ from, to: path, toDirectory: directory }),
-    );
-  }
-
   private on<T>(
     folder: string,
     name: string,

@@ -31,7 +31,9 @@ export class PhoneGeolocation extends Geolocation {
   currentPosition(request: PositionRequest): Promise<Fix> {
     return reporting(async () => {
       const { Geolocation: plugin } = await import('@capacitor/geolocation');
-      const { coords } = await plugin.getCurrentPosition(request);
+      const { coords } = await plugin.getCurrentPosition(request).catch((error: unknown) => {
+        throw (error as { code?: string }).code === 'OS-PLUG-GLOC-0010' ? noFix : error;
+      });
       return fixOf(coords);
     });
   }

@@ -18,7 +18,7 @@ export function showPhonePanel(title: string, text: string, ...content: Node[]):
   panel.setAttribute('aria-label', title);
   const heading = element('h2', { margin: '0 0 0.5rem', fontSize: '1.1rem' }, title);
   const message = element('p', { margin: '0 0 1rem' }, text);
-  const close = panelButton('Close');
+  const close = panelButton('Close', '#0b5a54', '#e3f3f1');
   close.addEventListener('click', () => panel.close());
   panel.append(heading, message, ...content, close);
   document.body.append(panel);
@@ -31,7 +31,11 @@ export function showPhonePanel(title: string, text: string, ...content: Node[]):
   });
 }
 
-export function panelButton(caption: string): HTMLButtonElement {
+export function panelButton(
+  caption: string,
+  color = '#fff',
+  background = '#0f766e',
+): HTMLButtonElement {
   const button = element(
     'button',
     {
@@ -41,8 +45,8 @@ export function panelButton(caption: string): HTMLButtonElement {
       marginTop: '1rem',
       border: '0',
       borderRadius: '0.5rem',
-      color: '#fff',
-      background: '#1d5fa8',
+      color,
+      background,
       font: 'inherit',
       fontWeight: '600',
     },

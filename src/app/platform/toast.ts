@@ -41,6 +41,7 @@ export class BrowserToast extends Toast {
         transform: 'translateX(-50%)',
         // Above every overlay of the app.
         zIndex: '2147483647',
+        width: 'max-content',
         maxWidth: '80vw',
         padding: '0.6rem 1.1rem',
         borderRadius: '1.25rem',

@@ -18,10 +18,9 @@ export class VoiceRecorder {
     return reporting(async () => {
       this.abandon();
       const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
-      // The server's players read the first kind; older web views write only the second.
-      const mimeType = ['audio/mp4', 'audio/webm'].find((type) =>
-        MediaRecorder.isTypeSupported(type),
-      );
+      // From what every player reads to what every web view can write.
+      const kinds = ['audio/mp4;codecs=mp4a.40.2', 'audio/mp4', 'audio/webm'];
+      const mimeType = kinds.find((kind) => MediaRecorder.isTypeSupported(kind));
       const recorder = new MediaRecorder(stream, { mimeType, audioBitsPerSecond: 32000 });
       const parts: Blob[] = [];
       recorder.addEventListener('dataavailable', ({ data }) => parts.push(data));

@@ -6,7 +6,8 @@ export type Fields = Record<string, string | number>;
 
 export interface ServerRequest {
   address: string;
-  body: string;
+  /** Form-encoded; the one GET has none. */
+  body?: string;
 }
 
 /** The main API's operations name themselves in the body; some do it in the address. */

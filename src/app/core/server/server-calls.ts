@@ -34,14 +34,28 @@ export class ServerCalls {
   private readonly busy = inject(Busy);
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
+  private isSending = false;
 
   async isConnected(): Promise<boolean> {
     const type = await this.network.type().catch(() => 'unknown');
     return type !== 'unknown' && type !== 'none';
   }
 
-  /** Gives the accepted reply; undefined when there is none, and then the user has been told. */
+  /**
+   * Gives the accepted reply; undefined when there is none, and then the user has been told. A further tap
+   * does nothing until the call and its alert are over.
+   */
   async send(call: ServerCall): Promise<ServerReply | undefined> {
+    if (this.isSending) return undefined;
+    this.isSending = true;
+    try {
+      return await this.sendOnce(call);
+    } finally {
+      this.isSending = false;
+    }
+  }
+
+  private async sendOnce(call: ServerCall): Promise<ServerReply | undefined> {
     const { button } = call;
     if (call.noConnection !== false && !(await this.isConnected())) {
       const text = call.noConnection ?? this.language.current().msg_4;
@@ -49,17 +63,15 @@ export class ServerCalls {
       return undefined;
     }
     const answer = await this.busy.run(() => this.outcome(call));
-    if (!answer) return undefined;
-    if (answer.accepted) return answer.accepted;
-    await this.dialogs.alert(answer.problem, { button });
-    return undefined;
+    if (answer && !answer.accepted) await this.dialogs.alert(answer.problem, { button });
+    return answer?.accepted;
   }
 
   private async outcome(
     call: ServerCall,
   ): Promise<{ accepted?: ServerReply; problem: string | Markup }> {
     try {
-      const reply = await this.client.post(call.request(), call.limit);
+      const reply = await this.client.send(call.request(), call.limit);
       if ((call.accepts ?? isAccepted)(reply)) return { accepted: reply, problem: '' };
       return { problem: call.refusal?.(reply) ?? reply.message ?? '' };
     } catch (error) {

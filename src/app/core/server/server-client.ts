@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
+import { WebRequest } from '../../platform/web-request';
 import type { Failure } from '../failure';
 import type { ServerRequest } from './request';
 
@@ -24,22 +25,18 @@ export const emptyReply = 'EmptyReply';
 /** Sends requests. Failures are small records: an address or a body never leaves this file. */
 @Injectable({ providedIn: 'root' })
 export class ServerClient {
-  async post({ address, body }: ServerRequest, limit = longestWait): Promise<ServerReply> {
+  private readonly web = inject(WebRequest);
+
+  /** A request without a body is a GET. */
+  async send({ address, body }: ServerRequest, limit = longestWait): Promise<ServerReply> {
     let status = 0;
     try {
-      const response = await fetch(address, {
-        method: 'POST',
-        // Any further header makes the browser ask the server first, which it may refuse.
-        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
-        body,
-        signal: AbortSignal.timeout(limit),
-      });
-      status = response.status;
-      const text = await response.text();
-      if (!response.ok) throw new Error();
-      return jsonObject(text);
+      const answer = await this.web.send({ address, body, limit });
+      status = answer.status;
+      if (status < 200 || status > 299) throw new Error();
+      return jsonObject(answer.text);
     } catch (error) {
-      throw requestFailure((error as Error).name, status);
+      throw requestFailure((error as Failure).name, status);
     }
   }
 }
