@@ -7,11 +7,20 @@ export interface Recording extends StoredFile {
   duration: number;
 }
 
+interface Running {
+  recorder: MediaRecorder;
+  file: StoredFile;
+  began: number;
+  /** When the recorder has stopped: by itself, too, when a call takes the microphone away. */
+  ended: Promise<number>;
+  parts: Blob[];
+}
+
 /** Records with the web view's own recorder, on a phone as in a browser. */
 @Injectable({ providedIn: 'root' })
 export class VoiceRecorder {
   private readonly files = inject(Files);
-  private running?: { recorder: MediaRecorder; file: StoredFile; began: number; parts: Blob[] };
+  private running?: Running;
 
   /** Resolves when the microphone is open and records. */
   start(folder: string, name: string): Promise<void> {
@@ -24,8 +33,11 @@ export class VoiceRecorder {
       const recorder = new MediaRecorder(stream, { mimeType, audioBitsPerSecond: 32000 });
       const parts: Blob[] = [];
       recorder.addEventListener('dataavailable', ({ data }) => parts.push(data));
+      const ended = new Promise<number>((resolve) =>
+        recorder.addEventListener('stop', () => resolve(performance.now())),
+      );
       recorder.start();
-      this.running = { recorder, file: { folder, name }, began: performance.now(), parts };
+      this.running = { recorder, file: { folder, name }, began: performance.now(), ended, parts };
     });
   }
 
@@ -36,17 +48,13 @@ export class VoiceRecorder {
       if (!running) {
         throw { name: 'InvalidStateError', status: 0, message: 'Nothing is being recorded.' };
       }
-      const { recorder, file, began, parts } = running;
-      const duration = (performance.now() - began) / 1000;
-      const ended = new Promise((resolve) => recorder.addEventListener('stop', resolve));
-      if (recorder.state === 'inactive') {
-        this.abandon();
-        throw { name: 'AbortError', status: 0, message: 'The microphone was taken away.' };
-      }
-      recorder.stop();
-      await ended;
+      const { recorder, file, began, ended, parts } = running;
+      if (recorder.state !== 'inactive') recorder.stop();
+      const duration = ((await ended) - began) / 1000;
       this.abandon();
-      await this.files.write(file.folder, file.name, new Blob(parts, { type: recorder.mimeType }));
+      const sound = new Blob(parts, { type: recorder.mimeType });
+      if (!sound.size) throw { name: 'AbortError', status: 0, message: 'Nothing was recorded.' };
+      await this.files.write(file.folder, file.name, sound);
       return { ...file, duration };
     });
   }

@@ -27,7 +27,7 @@ export type StoredField = keyof typeof keyOfField;
 
 /** Keys that mirror no field of the state. */
 export type KeyWithoutField =
-  'data_consignment_checked' | 'data_config_printer' | 'is_optionworkwith';
+  'data_consignment_checked' | 'dataUnsentFiles' | 'data_config_printer' | 'is_optionworkwith';
 
 export type StoreKey = (typeof keyOfField)[StoredField] | KeyWithoutField;
 
@@ -43,4 +43,5 @@ const keptAtLogOut: readonly StoreKey[] = [
 export const keysRemovedAtLogOut: readonly StoreKey[] = [
   ...Object.values(keyOfField),
   'data_consignment_checked' as const,
+  'dataUnsentFiles' as const,
 ].filter((key) => !keptAtLogOut.includes(key));

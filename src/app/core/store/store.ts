@@ -77,13 +77,15 @@ export class Store {
       change.undo();
       throw error;
     }
-    const parts = change.paths.map((path) => this.enqueue(this.partOf(path)));
+    const parts: PieceWrite[] = [];
     try {
       await this.inTurn(async () => {
+        for (const path of change.paths) parts.push(this.partOf(path));
         for (const { key, change: update } of change.updates) {
           const stored = await this.readNow([key]);
-          parts.push(this.enqueue(wholeValue(key, update(stored[key]))));
+          parts.push(wholeValue(key, update(stored[key])));
         }
+        for (const part of parts) this.enqueue(part);
         await this.writeWaiting();
       });
       return true;

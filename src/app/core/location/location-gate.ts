@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+
+import { AppLife } from '../../platform/app-life';
+import { Geolocation, type Fix } from '../../platform/geolocation';
+import { LocationSettings } from '../../platform/location-settings';
+import { Busy } from '../overlays/busy';
+import { Dialogs } from '../overlays/dialogs';
+import { markup, ownMarkup, type Markup } from '../overlays/markup';
+import { AppState, type LocationServiceStatus } from '../state/app-state';
+import { accuracy, authorisation } from './location-status';
+
+/**
+ * What the user is told when the position cannot be taken. "full" tells everything, "short" leaves out
+ * that the phone has just asked for the permission, "own" also leaves the setting that is off to the
+ * screen (`AppState.statusLocationService.step_error`), and "quiet" tells nothing. "startup" is "short"
+ * with a button that also closes the app.
+ */
+export type Reaction = 'full' | 'short' | 'quiet' | 'startup' | 'own';
+
+/**
+ * Stands before every position fix:
+ *
+ *     if (!(await gate.pass('full'))) return;
+ *     const fix = await gate.takeFixBehindOverlay();
+ */
+@Injectable({ providedIn: 'root' })
+export class LocationGate {
+  private readonly settings = inject(LocationSettings);
+  private readonly geolocation = inject(Geolocation);
+  private readonly appLife = inject(AppLife);
+  private readonly dialogs = inject(Dialogs);
+  private readonly busy = inject(Busy);
+
+  /** Whether the caller may go on; if not, the user has been told as the reaction says. */
+  async pass(reaction: Reaction): Promise<boolean> {
+    const status = await this.checkSettingLocationServiceRequired();
+    if (status.state) return true;
+    if (reaction === 'quiet') return false;
+    if (status.error === 2) {
+      await this.dialogs.alert(markup`${status.message}`);
+    } else if (status.error === 1) {
+      if (reaction === 'own') return false;
+      await this.messageSettingLocationServiceRequired(status, reaction === 'startup' ? 1 : 0);
+    } else if (reaction === 'full') {
+      await this.dialogs.alert(markup`${JSON.stringify(status)}`);
+    }
+    return false;
+  }
+
+  /** Gives the outcome of its own run, whatever another run writes into the state meanwhile. */
+  async checkSettingLocationServiceRequired(): Promise<LocationServiceStatus> {
+    let status: LocationServiceStatus = { state: true };
+    // Only null says that there is no phone; while the device is unknown the questions are asked.
+    if (AppState.device.platform !== null) {
+      status = await authorisation(this.settings);
+      if (status.state) {
+        AppState.statusLocationService = {};
+        status = await accuracy(this.settings);
+      }
+    }
+    AppState.statusLocationService = status;
+    return status;
+  }
+
+  /** Advises to change a setting; the button leads there, and with the exit flag 1 out of the app. */
+  async messageSettingLocationServiceRequired(
+    { title, message = '', button, isGoTo }: LocationServiceStatus,
+    exitFlag: number,
+  ): Promise<void> {
+    await this.dialogs.alert(message, { title, button });
+    try {
+      if (isGoTo === 'location_setting') await this.settings.switchToLocationSettings();
+      if (isGoTo === 'wifi_setting') await this.settings.switchToWifiSettings();
+    } catch {
+      // The user finds the page without help.
+    }
+    if (exitFlag === 1) await this.appLife.close();
+  }
+
+  /** One position fix; fails with a small record. */
+  takeFix(): Promise<Fix> {
+    return this.geolocation.currentPosition(AppState.option_get_lat_long);
+  }
+
+  /** The same behind the loading overlay; undefined when other work is running. */
+  takeFixBehindOverlay(): Promise<Fix | undefined> {
+    return this.busy.run(() => this.takeFix());
+  }
+}
+
+/** What most screens tell of a failed fix; with the error, it follows on a line of its own. */
+export function noFixText(error?: unknown): Markup {
+  const text = ownMarkup(AppState.msg_unable_to_get_location);
+  return error === undefined ? text : markup`${text}<br/>${JSON.stringify(error)}`;
+}

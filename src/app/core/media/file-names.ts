@@ -1,0 +1,20 @@
+import { createFileName, funGenerateId } from '../text/ids';
+
+let last = 0;
+
+/**
+ * The time, or the next millisecond that no file has: several photos may be kept within one, and the
+ * clock of a phone may be set back.
+ */
+function freeTime(): Date {
+  last = Math.max(funGenerateId(), last + 1);
+  return new Date(last);
+}
+
+export function newPhotoName(): string {
+  return createFileName(freeTime());
+}
+
+export function newVoiceNoteName(platform: 'Android' | 'iOS' | null): string {
+  return funGenerateId(freeTime()) + (platform === 'iOS' ? '.mp4a' : '.mp3');
+}

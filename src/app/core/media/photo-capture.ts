@@ -1,0 +1,85 @@
+import { inject, Injectable } from '@angular/core';
+
+import { Camera, type CameraOptions } from '../../platform/camera';
+import { Files, type StoredFile } from '../../platform/files';
+import { failureOf, type Failure } from '../failure';
+import { LanguageService } from '../labels/language-service';
+import { Dialogs } from '../overlays/dialogs';
+import { markup, type Markup } from '../overlays/markup';
+import { newPhotoName } from './file-names';
+import { MediaFiles } from './media-files';
+
+/** Complete at each call, so that no photo depends on what an earlier one has asked for. */
+const cameraOptions: Readonly<CameraOptions> = {
+  saveToPhotoAlbum: false,
+  correctOrientation: true,
+  cameraDirection: 0,
+  encodingType: 0,
+  destinationType: 1,
+  mediaType: 0,
+};
+
+/**
+ * Takes photos and keeps them. A form holds the camera's file until it is saved; then the record names
+ * what `keepPhoto` gives. A picture that is not wanted goes to `MediaFiles.discard`.
+ */
+@Injectable({ providedIn: 'root' })
+export class PhotoCapture {
+  private readonly camera = inject(Camera);
+  private readonly files = inject(Files);
+  private readonly media = inject(MediaFiles);
+  private readonly dialogs = inject(Dialogs);
+  private readonly language = inject(LanguageService);
+  private isOpen = false;
+  private warning?: Promise<void>;
+
+  /**
+   * Gives the camera's file. Without one, also when the user has gone back, the caller's text is shown and
+   * the answer is undefined. An empty text shows nothing.
+   */
+  async takePhoto(
+    alertText: (failure: Failure) => string | Markup = () =>
+      this.language.current().unable_open_camera,
+  ): Promise<StoredFile | undefined> {
+    if (this.isOpen) return undefined;
+    this.isOpen = true;
+    try {
+      return await this.camera.takePicture({ ...cameraOptions });
+    } catch (error) {
+      const text = alertText(failureOf(error));
+      if (text) await this.dialogs.alert(text);
+      return undefined;
+    } finally {
+      this.isOpen = false;
+    }
+  }
+
+  /**
+   * Copies a camera's file into the data folder and gives the reference that the record stores. When it
+   * cannot be copied, that is the camera's file itself, which then stays.
+   */
+  async keepPhoto(cameraFile: StoredFile): Promise<StoredFile> {
+    const folder = this.files.dataFolder;
+    if (cameraFile.folder === folder) return cameraFile;
+    const name = newPhotoName();
+    try {
+      await this.files.copy(cameraFile.folder, cameraFile.name, folder, name);
+    } catch (error) {
+      // A full storage may have taken a part of the photo.
+      void this.files.remove(folder, name).catch(() => undefined);
+      this.warn(failureOf(error));
+      return cameraFile;
+    }
+    void this.media.discard(cameraFile);
+    return { folder, name };
+  }
+
+  /** Nobody waits for the alert: the record has to be stored first, and several photos may fail at once. */
+  private warn(failure: Failure): void {
+    this.warning ??= this.dialogs
+      .alert(markup`Unable to copy file, please check your storage.${JSON.stringify(failure)}`, {
+        button: 'OK',
+      })
+      .finally(() => (this.warning = undefined));
+  }
+}

@@ -1,0 +1,131 @@
+import { inject, Injectable } from '@angular/core';
+
+import { Files, fileMissing } from '../../platform/files';
+import { FileTransfer } from '../../platform/file-transfer';
+import { failureOf, type Failure } from '../failure';
+import { markup } from '../overlays/markup';
+import { Toasts } from '../overlays/toasts';
+import { ServerCalls } from '../server/server-calls';
+import { isAccepted, type ServerReply } from '../server/server-client';
+import { AppState } from '../state/app-state';
+import { hasCredentials, login } from '../state/login';
+import type { LoginRecord } from '../state/login-record';
+import type { Change } from '../store/change';
+import { Store } from '../store/store';
+import { uploadRequest, type FileToSend } from './upload-request';
+
+export interface UnsentFile extends FileToSend {
+  /** How the note about a failed upload names the file: "photo(STOCK)". */
+  kind: string;
+  /** The same in the note about a file that is gone, where it differs. */
+  missingKind?: string;
+}
+
+/**
+ * The photos and voice notes of records that the server has already taken. They stay in one stored list
+ * until they have arrived or no longer exist:
+ *
+ *     await store.saveWork((change) => {
+ *       change.remove(['checkedTask', key]);
+ *       unsent.add(change, filesOfVisit(record, reply));
+ *     });
+ *     void unsent.send();
+ *
+ * Call `send` also when a screen of uploads opens, and once more at log-out, which forgets the list.
+ */
+@Injectable({ providedIn: 'root' })
+export class UnsentFiles {
+  private readonly store = inject(Store);
+  private readonly files = inject(Files);
+  private readonly transfer = inject(FileTransfer);
+  private readonly calls = inject(ServerCalls);
+  private readonly toasts = inject(Toasts);
+  private running?: Promise<void>;
+
+  /** Remembers files in the same step that takes their record from its queue. */
+  add(change: Change, files: readonly UnsentFile[]): void {
+    const existing = files.filter(({ folder, name }) => folder && name);
+    if (!existing.length) return;
+    change.update('dataUnsentFiles', (stored) => [...listOf(stored), ...existing]);
+  }
+
+  async count(): Promise<number> {
+    return (await this.list()).length;
+  }
+
+  /** Tries each file once, one after another, also those that join meanwhile. Never fails. */
+  send(): Promise<void> {
+    this.running ??= this.sendAll()
+      // The list cannot be read or written now. It is still there for the next time.
+      .catch(() => undefined)
+      .finally(() => (this.running = undefined));
+    return this.running;
+  }
+
+  private async sendAll(): Promise<void> {
+    const tried = new Set<string>();
+    while (await this.calls.isConnected()) {
+      const file = (await this.list()).find(({ name }) => !tried.has(name));
+      const credentials = hasCredentials() && login();
+      if (!file || !credentials) return;
+      tried.add(file.name);
+      if (await this.isDone(file, credentials)) await this.forget(file);
+    }
+  }
+
+  /** Whether the file has arrived, or is gone and never can. */
+  private async isDone(file: UnsentFile, credentials: LoginRecord): Promise<boolean> {
+    const { folder, name, kind, missingKind = kind } = file;
+    try {
+      if (!(await this.files.exists(folder, name))) {
+        this.tell(`File exists ${missingKind}`, fileMissing);
+        return true;
+      }
+      checkReply(await this.transfer.upload(uploadRequest(AppState, credentials, file)));
+    } catch (error) {
+      this.tell(`Unable to upload ${kind}`, failureOf(error));
+      return false;
+    }
+    await this.files.remove(folder, name).catch(() => undefined);
+    return true;
+  }
+
+  private tell(text: string, failure: Failure): void {
+    void this.toasts.show(markup`${text}.<br/>${JSON.stringify(failure)}`, 5000);
+  }
+
+  private forget({ folder, name }: UnsentFile): Promise<void> {
+    return this.store.update('dataUnsentFiles', (stored) =>
+      listOf(stored).filter((file) => file.folder !== folder || file.name !== name),
+    );
+  }
+
+  private async list(): Promise<UnsentFile[]> {
+    return listOf(await this.store.read('dataUnsentFiles'));
+  }
+}
+
+function listOf(stored: unknown): UnsentFile[] {
+  return (stored as UnsentFile[] | undefined) ?? [];
+}
+
+/**
+ * A transfer that went through may still not have reached the server: the sign-in page of a public Wi-Fi
+ * answers every upload as well. And the server may refuse a file in its answer.
+ */
+function checkReply(text: string): void {
+  const isPage = text.trimStart().startsWith('<');
+  const reply = isPage ? undefined : replyOf(text);
+  const isRefused = reply?.success !== undefined && !isAccepted(reply);
+  if (!isPage && !isRefused) return;
+  const message = reply?.message || 'The server has not taken the file.';
+  throw { name: 'Refusal', status: 200, message } satisfies Failure;
+}
+
+function replyOf(text: string): ServerReply | undefined {
+  try {
+    return (JSON.parse(text) as ServerReply | null) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}

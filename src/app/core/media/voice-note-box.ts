@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
+
+import { LanguageService } from '../labels/language-service';
+import { Dialogs } from '../overlays/dialogs';
+import { AppState } from '../state/app-state';
+import { MediaFiles } from './media-files';
+import { voiceTime, type VoiceNote } from './voice-note';
+import { VoiceNotePlayer } from './voice-note-player';
+import { VoiceNoteRecorder } from './voice-note-recorder';
+
+export interface VoiceNoteLabels {
+  /** Stands beside the running time while a note is recorded. */
+  recording: string;
+  /** The question before a note is deleted, and its answers. */
+  question: string;
+  no: string;
+  yes: string;
+  /** What the user is told when nothing could be recorded. */
+  failed: string;
+}
+
+/**
+ * One voice note of a form: records it, plays it and deletes it.
+ *
+ *     <app-voice-note #voice [(note)]="note" />
+ *     @if (!voice.isRecording()) { the buttons that leave the form }
+ *
+ * The form stores the note with its record, and discards it when it is left without saving.
+ */
+@Component({
+  selector: 'app-voice-note',
+  templateUrl: './voice-note-box.html',
+  styleUrl: './voice-note-box.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VoiceNoteBox {
+  readonly note = model<VoiceNote>();
+  /** Texts that differ from those of the chosen language. */
+  readonly labels = input<Partial<VoiceNoteLabels>>({});
+
+  private readonly dialogs = inject(Dialogs);
+  private readonly media = inject(MediaFiles);
+  private readonly language = inject(LanguageService).current();
+
+  protected readonly recorder = new VoiceNoteRecorder(this.note);
+  protected readonly player = new VoiceNotePlayer();
+  readonly isRecording = this.recorder.isRecording.asReadonly();
+
+  protected readonly icons = AppState.basePathIconBtnEvent;
+  protected readonly voiceTime = voiceTime;
+  protected readonly texts = computed<VoiceNoteLabels>(() => ({
+    recording: this.language.recording_voice_feedback,
+    question: this.language.msg_36,
+    no: this.language.no,
+    yes: this.language.yes,
+    failed: this.language.unable_to_record_audio,
+    ...this.labels(),
+  }));
+
+  protected record(): void {
+    this.recorder.start().catch(() => this.dialogs.alert(this.texts().failed));
+  }
+
+  protected play(note: VoiceNote): void {
+    this.player.play(note).catch(({ message }: Error) => this.dialogs.alert(message));
+  }
+
+  protected async delete(note: VoiceNote): Promise<void> {
+    const { question, no, yes } = this.texts();
+    if (!(await this.dialogs.ask(question, { no, yes }))) return;
+    this.player.close();
+    this.note.set(undefined);
+    await this.media.discardFilesOf(note);
+  }
+}
