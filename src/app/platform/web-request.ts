@@ -47,6 +47,8 @@ export class BrowserWebRequest extends WebRequest {
         // Any further header makes the browser ask the server first, which it may refuse.
         headers: body === undefined ? {} : { 'Content-Type': 'application/x-www-form-urlencoded' },
         body,
+        // A GET holds the credentials in its address, which no cache may keep.
+        cache: 'no-store',
         signal: AbortSignal.timeout(limit),
       });
       return { status: answer.status, text: await answer.text() };

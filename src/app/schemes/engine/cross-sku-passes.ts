@@ -1,0 +1,122 @@
+import type { Keyed } from '../../core/state/records';
+import type { CrossSkuChoice } from './cross-sku-choice';
+import {
+  setDiscountSchemeCross,
+  setOfferSchemeCross,
+  setPriceSchemeCross,
+} from './cross-sku-effects';
+import { groupLines, placesIn, sum, type CrossSkuGroup } from './cross-sku-groups';
+import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
+import { productSets, reachedPrice, type ProductSets } from './cross-sku-sets';
+import type { PricingTerms } from './pricing-terms';
+import type { DomesticTradeCrossSkuPrice } from './scheme-records';
+import { tradeBounds } from './scheme-tiers';
+import { takeBack } from './take-back';
+import { lineOf, orderedLines, type OrderLine, type VisitOrder } from './visit-order';
+
+export interface PassResult {
+  order: VisitOrder;
+  /** Empty; or two and more sets that compete, of which one may be applied. */
+  choices: CrossSkuChoice[];
+}
+
+/**
+ * Gives the order what its products win together in the schemes of one kind, in place of what sets of
+ * that kind gave before.
+ */
+export function applySets(
+  before: VisitOrder,
+  terms: PricingTerms,
+  schemes: CrossSkuSchemes,
+  kind: CrossSkuKind,
+): PassResult {
+  const order = takeBack(before, terms, {
+    offers: kind === 'offer',
+    prices: kind === 'price',
+    discounts: kind === 'discount',
+  });
+  if (kind === 'price' && schemes.tradePrice) {
+    return { order: applyTradePrices(order, terms, schemes.tradePrice), choices: [] };
+  }
+  const lines = orderedLines(order);
+  const isInSingles = lines.every(({ is_EA }) => is_EA === 1);
+  const sets = productSets(schemes, kind, isInSingles);
+  if (!sets) return { order, choices: [] };
+  const { exclusive, contested } = groupLines(lines, sets.placesOf);
+  const apply = (to: VisitOrder, choice: CrossSkuChoice) => applyChoice(to, terms, schemes, choice);
+  const result = choicesOf(exclusive, kind, sets).reduce(apply, order);
+  const choices = choicesOf(contested, kind, sets);
+  return choices.length === 1
+    ? { order: apply(result, choices[0]), choices: [] }
+    : { order: result, choices };
+}
+
+/** Applies one set: the user's choice, or one that competes with no other. */
+export function applyChoice(
+  order: VisitOrder,
+  terms: PricingTerms,
+  { offer }: CrossSkuSchemes,
+  choice: CrossSkuChoice,
+): VisitOrder {
+  const { id, total_qty, list_offer, list_price, list_discount } = choice;
+  const lines = choice.list_item.flatMap((item) => lineOf(order, item.id) ?? []);
+  if (list_offer && offer) {
+    const group = { id, total_qty, list_item: lines };
+    return setOfferSchemeCross(order, terms, group, list_offer[0], offer);
+  }
+  if (list_price) return setPriceSchemeCross(order, terms, lines, list_price[0].price, id);
+  if (list_discount) return setDiscountSchemeCross(order, terms, lines, list_discount[0], id);
+  return order;
+}
+
+function choicesOf(
+  groups: readonly CrossSkuGroup[],
+  kind: CrossSkuKind,
+  sets: ProductSets,
+): CrossSkuChoice[] {
+  return groups.flatMap((group) => {
+    const tier = sets.reachedTier(group);
+    if (!tier) return [];
+    const { id: merge_id, total_qty } = group;
+    const list_item = group.list_item.map(({ id, qty, name, code, unit, price, sub_amount }) => ({
+      id,
+      qty,
+      merge_id,
+      name,
+      code,
+      unit,
+      ...(kind === 'discount' && { price, sub_amount }),
+    }));
+    return { id: merge_id, total_qty, list_item, ...tier, list_sku: sets.productsOf(merge_id) };
+  });
+}
+
+/**
+ * Where prices follow the domestic trade, a set needs no second product and competes with none: the last
+ * set gives the price. Its tiers hold prices of the base unit and pass single items by.
+ */
+function applyTradePrices(
+  order: VisitOrder,
+  terms: PricingTerms,
+  sets: Keyed<DomesticTradeCrossSkuPrice>,
+): VisitOrder {
+  const placesOf = placesIn(sets, () =>
+    Object.entries(sets).flatMap(([key, { list_items }]) =>
+      Object.keys(list_items ?? {}).map((product) => [product.slice(1), key] as const),
+    ),
+  );
+  const linesOfSet = new Map<string, OrderLine[]>();
+  for (const line of orderedLines(order)) {
+    if (line.is_EA === 1) continue;
+    for (const { set } of placesOf(line.id)) {
+      const key = String(set);
+      linesOfSet.set(key, [...(linesOfSet.get(key) ?? []), line]);
+    }
+  }
+  return [...linesOfSet].reduce((result, [key, lines]) => {
+    const { id, listPrice } = sets[key];
+    const tiers = listPrice?.[`_${terms.domestic_trade_id}`]?.list;
+    const tier = reachedPrice(tiers, tradeBounds, sum(lines, 'qty'));
+    return tier ? setPriceSchemeCross(result, terms, lines, tier.price, id) : result;
+  }, order);
+}

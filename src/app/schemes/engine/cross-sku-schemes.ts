@@ -1,0 +1,96 @@
+import type { Keyed } from '../../core/state/records';
+import { priceMode, type PricingTerms } from './pricing-terms';
+import { datesIncludeToday } from './scheme-dates';
+import type {
+  CrossSkuDiscountScheme,
+  CrossSkuOfferScheme,
+  CrossSkuPriceScheme,
+  DomesticTradeCrossSkuPrice,
+  SchemeGroups,
+  Validity,
+} from './scheme-records';
+import { numberOf, valuesOf } from './scheme-tiers';
+import { selectScheme, type SchemeKeys } from './select-scheme';
+import { orderedLines, type VisitOrder } from './visit-order';
+
+/** What products that are ordered together can win. */
+export type CrossSkuKind = 'offer' | 'price' | 'discount';
+
+/** The cross-SKU schemes that apply to a visit; an absent one does not. */
+export interface CrossSkuSchemes {
+  offer?: CrossSkuOfferScheme;
+  price?: CrossSkuPriceScheme;
+  /** The merchant's sets, where prices follow the domestic trade. */
+  tradePrice?: Keyed<DomesticTradeCrossSkuPrice>;
+  discount?: CrossSkuDiscountScheme;
+}
+
+export function load_check_offer_scheme_cross_sku({
+  data,
+  outlet,
+  today,
+}: PricingTerms): Pick<CrossSkuSchemes, 'offer'> {
+  const offer = currentScheme(data.gratis_promotion_cross_sku, outlet.offer, today);
+  return valuesOf(offer?.list_gratis).length > 0 ? { offer } : {};
+}
+
+export function load_check_discount_scheme_cross_sku({
+  data,
+  outlet,
+  today,
+}: PricingTerms): Pick<CrossSkuSchemes, 'discount'> {
+  const schemes = data.list_product_discount_scheme_cross;
+  const discount = currentScheme(schemes, outlet.product_discount, today);
+  return valuesOf(discount?.list).length > 0 ? { discount } : {};
+}
+
+export function load_check_price_scheme_cross_sku_by_dt({
+  data,
+  outlet,
+  domestic_trade_id,
+  today,
+}: PricingTerms): Pick<CrossSkuSchemes, 'price' | 'tradePrice'> {
+  const mode = priceMode(data);
+  if (mode === 'by trade') {
+    const tradePrice = data.data_price_scheme_cross_sku;
+    return tradePrice && hasPrices(tradePrice, domestic_trade_id) ? { tradePrice } : {};
+  }
+  const price = mode && currentScheme(data.list_price_scheme_cross_sku, outlet.price, today);
+  return numberOf(price?.total_rows) > 0 ? { price } : {};
+}
+
+function currentScheme<T extends Validity>(
+  groups: SchemeGroups<T> | undefined,
+  keys: SchemeKeys,
+  today: Date,
+): T | undefined {
+  const scheme = selectScheme(groups, keys);
+  return scheme && datesIncludeToday(scheme, today) ? scheme : undefined;
+}
+
+const tradesWithPrices = new WeakMap<object, Set<string>>();
+
+/** The trades are collected once for each download: the question comes with every change of an order. */
+function hasPrices(sets: Keyed<DomesticTradeCrossSkuPrice>, domestic_trade_id: number): boolean {
+  let trades = tradesWithPrices.get(sets);
+  if (!trades) {
+    trades = new Set(Object.values(sets).flatMap(({ listPrice }) => Object.keys(listPrice ?? {})));
+    tradesWithPrices.set(sets, trades);
+  }
+  return domestic_trade_id > 0 && trades.has(`_${domestic_trade_id}`);
+}
+
+/** Which schemes the user may ask for: at least two products in one kind of unit must be ordered. */
+export function crossSkuButtons(
+  order: VisitOrder,
+  { offer, price, tradePrice, discount }: CrossSkuSchemes,
+): Record<CrossSkuKind, boolean> {
+  const lines = orderedLines(order);
+  const singles = lines.filter(({ is_EA }) => is_EA === 1).length;
+  const isOffered = lines.length > 1 && (singles === 0 || singles === lines.length);
+  return {
+    offer: isOffered && offer !== undefined,
+    price: isOffered && (price ?? tradePrice) !== undefined,
+    discount: isOffered && discount !== undefined,
+  };
+}

@@ -1,0 +1,57 @@
+import { isLooselyOne, isTextOne } from '../../core/state/flags';
+import type { PricingTerms } from './pricing-terms';
+import { datesIncludeToday } from './scheme-dates';
+import type { DiscountRate, OutletDiscountScheme, OutletDiscountTier } from './scheme-records';
+import { valuesOf } from './scheme-tiers';
+import { selectScheme } from './select-scheme';
+
+export interface DiscountRateRow extends DiscountRate {
+  discount_value_format: string;
+  /** Only on a rate for payment in full. */
+  discount_value_full_pay_format?: string;
+}
+
+/** A tier of an outlet's invoice discount, ready to be shown. */
+export interface OutletDiscountRow extends Omit<OutletDiscountTier, 'list'> {
+  value_from_format: string;
+  value_to_format: string;
+  list: DiscountRateRow[];
+}
+
+/** The outlet's scheme, whatever the day; none where the merchant does not use such schemes. */
+export function outletDiscountScheme({
+  data,
+  outlet,
+}: Pick<PricingTerms, 'data' | 'outlet'>): OutletDiscountScheme | undefined {
+  return isLooselyOne(data.merchant_info?.is_outlet_discount_scheme)
+    ? selectScheme(data.list_outlet_discount_scheme, outlet.outlet_discount)
+    : undefined;
+}
+
+/** The tiers that hold today: all of them, and those that have a rate for payment in full. */
+export function load_outlet_discount_scheme(terms: PricingTerms): {
+  _list_discount_scheme: OutletDiscountRow[];
+  _list_discount_scheme_fully_payment: OutletDiscountRow[];
+} {
+  const { money, today } = terms;
+  const scheme = outletDiscountScheme(terms);
+  const isValid = scheme && datesIncludeToday(scheme, today);
+  const rows = valuesOf(isValid ? scheme.list : undefined).map((tier) => ({
+    ...tier,
+    value_from_format: money(tier.value_from),
+    value_to_format: money(tier.value_to),
+    list: valuesOf(tier.list).map((rate) => ({
+      ...rate,
+      discount_value_format: money(rate.discount_value),
+      ...(isTextOne(rate.is_full_pay) && {
+        discount_value_full_pay_format: money(rate.discount_value_full_pay ?? ''),
+      }),
+    })),
+  }));
+  return {
+    _list_discount_scheme: rows,
+    _list_discount_scheme_fully_payment: rows.filter(({ list }) =>
+      list.some(({ is_full_pay }) => isTextOne(is_full_pay)),
+    ),
+  };
+}

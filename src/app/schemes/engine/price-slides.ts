@@ -1,0 +1,139 @@
+import { listedSets } from './cross-sku-sets';
+import { priceMode, type MoneyText, type PricingTerms } from './pricing-terms';
+import { tradeTiers, unitPrice } from './product-schemes';
+import { datesIncludeToday } from './scheme-dates';
+import type { Collection, PriceTier, Product, SetProduct, Value } from './scheme-records';
+import { isGiven, matchTier, numberOf, tradeBounds, valuesOf } from './scheme-tiers';
+import { selectScheme } from './select-scheme';
+import { lineOf, type VisitOrder } from './visit-order';
+
+/** A price tier as the product check dialog lists it. */
+export interface PriceTierRow extends PriceTier {
+  price_format: string;
+  /** 2: the order's line has this price when the dialog opens. */
+  checked: 1 | 2;
+}
+
+/** A product's own price tiers; the dialog shows a slide for each list that has entries. */
+export interface PriceSlides {
+  list_price_scheme: PriceTierRow[];
+  list_ea_price_scheme: PriceTierRow[];
+  date_price_scheme_from: string;
+  date_price_scheme_to: string;
+}
+
+export function load_price_scheme(
+  { data, outlet, domestic_trade_id, money }: PricingTerms,
+  order: VisitOrder,
+  product: Product,
+): PriceSlides {
+  const linePrice = lineOf(order, product.id)?.price;
+  const rowsOf = (tiers: PriceTier[]): PriceTierRow[] =>
+    tiers.map((tier) => ({
+      ...tier,
+      price_format: money(tier.price),
+      checked: linePrice === tier.price ? 2 : 1,
+    }));
+
+  const mode = priceMode(data);
+  if (mode === 'by trade') {
+    return {
+      list_price_scheme: rowsOf(valuesOf(tradeTiers(product, domestic_trade_id))),
+      list_ea_price_scheme: [],
+      date_price_scheme_from: '',
+      date_price_scheme_to: '',
+    };
+  }
+  const scheme = mode && selectScheme(data.list_price_scheme, outlet.price);
+  const item = scheme?.list_items?.[`_${product.id}`];
+  const tiers = withBounds(item?.list_price, money);
+  const singles = tiers.filter(({ ea_price }) => isGiven(ea_price));
+  return {
+    list_price_scheme: rowsOf(tiers),
+    list_ea_price_scheme: rowsOf([
+      ...singles.map((tier) => ({ ...tier, price: tier.ea_price as Value })),
+      ...withBounds(item?.list_ea_price, money),
+    ]),
+    date_price_scheme_from: scheme?.date_start ?? '',
+    date_price_scheme_to: scheme?.date_end ?? '',
+  };
+}
+
+function withBounds(tiers: Collection<PriceTier> | undefined, money: MoneyText): PriceTier[] {
+  return valuesOf(tiers).map((tier) => {
+    const { qty_from, qty_to } = tier;
+    return {
+      ...tier,
+      ...(isGiven(qty_from) && { from_qty: qty_from, from_qty_formate: money(qty_from) }),
+      ...(isGiven(qty_to) && { to_qty: qty_to, to_qty_formate: money(qty_to) }),
+    };
+  });
+}
+
+/**
+ * The price that the dialog shows for a typed quantity, with the tier to mark. Undefined: the scheme has
+ * ended or has no tiers, and the shown price stays.
+ */
+export function reachedPriceRow(
+  slides: PriceSlides,
+  today: Date,
+  quantity: Value,
+  product: Product & { is_EA?: number },
+): { price: number; tier?: PriceTierRow } | undefined {
+  const dates = {
+    date_start: slides.date_price_scheme_from,
+    date_end: slides.date_price_scheme_to,
+  };
+  const rows = product.is_EA === 1 ? slides.list_ea_price_scheme : slides.list_price_scheme;
+  if (rows.length === 0 || !datesIncludeToday(dates, today)) return undefined;
+  const tier = matchTier(rows, tradeBounds, numberOf(quantity));
+  return { price: numberOf(unitPrice(tier, product).price), tier };
+}
+
+/** A set of products that has a common price, with its tiers. */
+export interface CrossPriceRow {
+  id: Value;
+  items: SetProduct[];
+  prices: (PriceTier & { qty_from_f: string; qty_to_f: string; price_f: string })[];
+}
+
+export interface CrossPriceSlides {
+  list_price_scheme_cross: CrossPriceRow[];
+  list_ea_price_scheme_cross: CrossPriceRow[];
+  date_price_scheme_cross_sku_from: string;
+  date_price_scheme_cross_sku_to: string;
+}
+
+/** The sets that hold the product; only prices that follow the outlet have such slides. */
+export function load_price_scheme_cross_sku(
+  { data, outlet, money }: PricingTerms,
+  product: Value,
+): CrossPriceSlides {
+  const isByOutlet = priceMode(data) === 'by outlet';
+  const scheme = isByOutlet
+    ? selectScheme(data.list_price_scheme_cross_sku, outlet.price)
+    : undefined;
+  const { placesOf, productsOf } = listedSets(
+    scheme?.list_items,
+    (entry) => entry.price_scheme_cross_id,
+  );
+  const rowsOf = (tiers: Record<string, Collection<PriceTier>> | undefined): CrossPriceRow[] =>
+    placesOf(product)
+      .filter(({ set }) => tiers?.[`_m${set}`])
+      .map(({ set }) => ({
+        id: set,
+        items: productsOf(set),
+        prices: valuesOf(tiers?.[`_m${set}`]).map((tier) => ({
+          ...tier,
+          qty_from_f: money(tier.qty_from ?? ''),
+          qty_to_f: money(tier.qty_to ?? ''),
+          price_f: money(tier.price),
+        })),
+      }));
+  return {
+    list_price_scheme_cross: rowsOf(scheme?.list_price),
+    list_ea_price_scheme_cross: rowsOf(scheme?.list_ea_price),
+    date_price_scheme_cross_sku_from: scheme?.date_start ?? '',
+    date_price_scheme_cross_sku_to: scheme?.date_end ?? '',
+  };
+}

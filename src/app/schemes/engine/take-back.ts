@@ -1,0 +1,93 @@
+import { freeGoodsEntry } from './free-goods';
+import { applyLineAmounts, hasOwnDiscount } from './line-amounts';
+import type { PricingTerms } from './pricing-terms';
+import { ownDiscounts, setOfferScheme } from './product-schemes';
+import { isGiven, numberOf, valuesOf } from './scheme-tiers';
+import {
+  orderedLines,
+  withLines,
+  type FreeGoodsEntry,
+  type OrderLine,
+  type VisitOrder,
+} from './visit-order';
+
+/** What sets of products have done to the lines of an order. */
+export interface SetEffects {
+  offers?: boolean;
+  /** Also replaces the discounts of sets: each line's discount is found again at its own price. */
+  prices?: boolean;
+  /** At the line's present price, which may be a set's. */
+  discounts?: boolean;
+}
+
+/**
+ * Returns every line to what its product alone gives it. This runs over the whole order with each change
+ * of a line: lines that are in that state already stay the same records.
+ */
+export function takeBack(
+  order: VisitOrder,
+  terms: PricingTerms,
+  { offers, prices, discounts }: SetEffects,
+): VisitOrder {
+  const lines = orderedLines(order);
+  if (lines.length === 0) return order;
+  const own = offers ? withOwnFreeGoods(order, lines, terms) : { lines, freeGoods: {} };
+  const restored =
+    prices || discounts ? withOwnDiscounts(own.lines, terms, prices === true) : own.lines;
+  const changed = restored.filter((line, index) => line !== lines[index]);
+  return { ...withLines(order, changed), ...own.freeGoods };
+}
+
+function withOwnDiscounts(
+  lines: OrderLine[],
+  terms: PricingTerms,
+  atOwnPrice: boolean,
+): OrderLine[] {
+  const discountOf = ownDiscounts(terms);
+  return lines.map((line) => {
+    const isPricedBySet = atOwnPrice && isGiven(line.id_price_scheme_cross_sku);
+    const price = isPricedBySet ? line.price_before_cross : line.price;
+    const discount = discountOf(numberOf(line.qty), line, price);
+    if (!isPricedBySet && hasOwnDiscount(line, discount)) return line;
+    const result = applyLineAmounts(line, price, discount, 1, terms.money);
+    if (!isPricedBySet) return result;
+    return { ...result, price, id_price_scheme_cross_sku: '', price_scheme_cross_sku: '' };
+  });
+}
+
+function withOwnFreeGoods(
+  order: VisitOrder,
+  lines: OrderLine[],
+  terms: PricingTerms,
+): { lines: OrderLine[]; freeGoods: Omit<VisitOrder, 'order_list'> } {
+  const gratis_item_list = { ...order.gratis_item_list };
+  const restored = lines.map((line) => {
+    const key = `_${line.id}`;
+    const setAside = order.gratis_item_list_before_cross_sku[key];
+    if (setAside) gratis_item_list[key] = setAside;
+    const { list_gratis_before_cross } = line;
+    if (gratis_item_list[key] || valuesOf(list_gratis_before_cross).length === 0) {
+      const isSame = line.list_gratis === list_gratis_before_cross;
+      return isSame ? line : { ...line, list_gratis: list_gratis_before_cross };
+    }
+    // A saved visit that was opened again does not hold what had been set aside.
+    const entry = foundAgain(line, terms);
+    if (entry) gratis_item_list[key] = entry;
+    const list_gratis = entry?.item.list ?? {};
+    return { ...line, list_gratis, list_gratis_before_cross: list_gratis };
+  });
+  return {
+    lines: restored,
+    freeGoods: {
+      gratis_item_list,
+      gratis_item_list_before_cross_sku: {},
+      gratis_item_list_cross_sku: {},
+    },
+  };
+}
+
+function foundAgain(line: OrderLine, terms: PricingTerms): FreeGoodsEntry | undefined {
+  const tier = setOfferScheme(terms, numberOf(line.qty), line);
+  const unit = terms.data.data_product?.[`pro_${line.id}`]?.unit ?? line.unit ?? '';
+  return tier && freeGoodsEntry({ ...line, unit }, line.qty, tier);
+}

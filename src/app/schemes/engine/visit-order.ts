@@ -1,0 +1,125 @@
+import type { Keyed } from '../../core/state/records';
+import type { Collection, FreeItem, OfferTier, SetProduct, Value } from './scheme-records';
+
+/** The discount of a line in its stored form; the second rate holds when the invoice is paid in full. */
+export interface LineDiscountInfo {
+  discount_amount: number;
+  discount_amount_format: string;
+  discount_percent: number;
+  discount_percent_format: string;
+  is_full_pay: 0 | 1;
+  discount_amount_full_pay: number;
+  discount_amount_full_pay_format: string;
+  discount_percent_full_pay: number;
+  discount_percent_full_pay_format: string;
+}
+
+/** Always zeros: VAT is an amount of the invoice. */
+export interface LineVatInfo {
+  vat_amount: number;
+  vat_amount_format: string;
+  vat_percent: number;
+  vat_percent_format: string;
+}
+
+/** One priced product of a sale or an order. Prices are texts or numbers, as they are stored. */
+export interface OrderLine {
+  id: Value;
+  price: Value;
+  /** What `price` becomes again when a price for a set of products goes. */
+  price_before_cross: Value;
+  /** The set that gave the price; empty without one. */
+  id_price_scheme_cross_sku: Value;
+  price_scheme_cross_sku: Value;
+  code: string;
+  name: string;
+  api_code?: string;
+  /** In the line's own unit. A line of a purchase order holds it as the server sent it. */
+  qty: Value;
+  unit?: string;
+  ean?: string;
+  note_promotion: '';
+  /** Only this tells whether the discount fields below hold: they outlive their discount. */
+  is_discount: 0 | 1;
+  is_vat: 0;
+  /** 1: counted in single items. */
+  is_EA: number;
+  /** The tier that gave the product's own price; empty without one. */
+  id_price_scheme?: Value;
+  /** "1" order, "0" sale; absent where the visit leaves no choice. */
+  is_order?: string;
+  dis_status_id?: 1;
+  dis_amount?: number;
+  dis_percent?: number;
+  dis_amount_all?: number;
+  /** 1: the product's own discount; 2: a discount for a set of products. */
+  dis_type?: 1 | 2;
+  id_discount_scheme_cross_sku?: Value;
+  sub_amount: number;
+  amount: number;
+  sub_amount_format: string;
+  amount_format: string;
+  discount_info: LineDiscountInfo;
+  vat_info: LineVatInfo;
+  /** Free goods of the line itself; empty while the free goods of a set replace them. */
+  list_gratis: Collection<FreeItem>;
+  list_gratis_before_cross: Collection<FreeItem>;
+}
+
+/** The free goods that a line has won by itself. */
+export interface FreeGoodsEntry {
+  pro_id: Value;
+  pro_code: string;
+  pro_name: string;
+  api_code?: string;
+  pro_qty: Value;
+  pro_unit?: string;
+  /** The tier that gives them. */
+  id_gratis: Value;
+  item: OfferTier;
+}
+
+/** The free goods that a set of products has won together. */
+export interface CrossSkuFreeGoodsEntry {
+  id: Value;
+  total_qty: number;
+  total_qty_format: string;
+  list_items: Keyed<SetProduct>;
+  list_gratis: OfferTier;
+}
+
+/** A line that was taken out stays as an empty record under its key. */
+export type OrderEntry = OrderLine | Record<string, never>;
+
+/** The order of a visit: its lines and their free goods, as the visit's record will hold them. */
+export interface VisitOrder {
+  /** Under "pro_" and the product's id. */
+  order_list: Keyed<OrderEntry>;
+  /** Under "_" and the product's id. */
+  gratis_item_list: Keyed<FreeGoodsEntry>;
+  /** Own free goods, set aside while those of a set replace them. */
+  gratis_item_list_before_cross_sku: Keyed<FreeGoodsEntry>;
+  /** Under "_m" and the set's id. */
+  gratis_item_list_cross_sku: Keyed<CrossSkuFreeGoodsEntry>;
+}
+
+export function isLine(entry: OrderEntry | undefined): entry is OrderLine {
+  return Boolean(entry?.['id']);
+}
+
+export function orderedLines(order: VisitOrder): OrderLine[] {
+  return Object.values(order.order_list).filter(isLine);
+}
+
+export function lineOf(order: VisitOrder, id: Value): OrderLine | undefined {
+  const entry = order.order_list[`pro_${id}`];
+  return isLine(entry) ? entry : undefined;
+}
+
+/** The same order with some of its lines replaced; new ones come last. */
+export function withLines(order: VisitOrder, lines: readonly OrderLine[]): VisitOrder {
+  if (lines.length === 0) return order;
+  const order_list = { ...order.order_list };
+  for (const line of lines) order_list[`pro_${line.id}`] = line;
+  return { ...order, order_list };
+}

@@ -1,0 +1,97 @@
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, expect, it, vi } from 'vitest';
+
+import { Navigation } from '../core/navigation/navigation';
+import { AppState, resetAppState } from '../core/state/app-state';
+import type { StoredDataSet } from '../core/state/stored-data-set';
+import type { CrossSkuChoice } from './engine/cross-sku-choice';
+import { offer, product, products, scheme, testTerms } from './engine/testing';
+import { orderedLines } from './engine/visit-order';
+import { OrderInProgress } from './order-in-progress';
+
+const inSet = (merge_id: string, ...ids: string[]) =>
+  Object.fromEntries(ids.map((id) => [`_${id}`, { id, merge_id }]));
+
+const modal = vi.fn();
+let order: OrderInProgress;
+
+beforeEach(() => {
+  resetAppState();
+  AppState.dataInfo = {
+    data_product: products(...['12', '13', '14'].map((id) => product(id))),
+    gratis_promotion_item: scheme({ list_items: { _12: { list_gratis: [offer('9', 1, 99)] } } }),
+    gratis_promotion_cross_sku: scheme({
+      list_items: { _mA: inSet('A', '12', '13'), _mB: inSet('B', '13', '14') },
+      list_gratis: { _mA: [offer('1', 2, 99)], _mB: [offer('2', 2, 99)] },
+    }),
+  } as unknown as StoredDataSet;
+  TestBed.configureTestingModule({
+    providers: [{ provide: Navigation, useValue: { modal } }],
+  });
+  order = TestBed.inject(OrderInProgress);
+  order.start(testTerms({}).outlet);
+});
+
+const quantities = () => orderedLines(order.order).map(({ id, qty, is_EA }) => [id, qty, is_EA]);
+
+it('counts a line up and down in its own unit', () => {
+  order.add_sku_sale('12');
+  order.calculate_sale('13', '10', 1);
+  order.add_sku_sale('13');
+  expect(quantities()).toEqual([
+    ['12', 1, 0],
+    ['13', 11, 1],
+  ]);
+  // The server sends quantities as texts.
+  Object.assign(AppState.order_list['pro_13'], { qty: '11' });
+  order.add_sku_sale('13');
+  order.sub_sku_sale('12');
+  order.sub_sku_sale('14');
+  expect(quantities()).toEqual([['13', 12, 1]]);
+  expect(AppState.gratis_item_list).toEqual({});
+  order.delete_sku_sale('13');
+  order.delete_sku_sale('14');
+  expect(AppState.order_list).toEqual({ pro_12: {}, pro_13: {} });
+});
+
+it('asks the user where sets compete, and applies only what was chosen', async () => {
+  for (const id of ['12', '13', '14']) order.add_sku_sale(id);
+  modal.mockResolvedValueOnce({ offer_select: {} });
+  await order.applySets('offer');
+  expect(AppState.gratis_item_list_cross_sku).toEqual({});
+
+  modal.mockImplementationOnce((_, { data }: { data: CrossSkuChoice[] }) =>
+    Promise.resolve({ offer_select: data[0] }),
+  );
+  await order.applySets('offer');
+  expect(modal).toHaveBeenLastCalledWith('CrossSkuOfferChoiceDialog', expect.anything());
+  expect(Object.keys(AppState.gratis_item_list_cross_sku)).toEqual(['_mA']);
+});
+
+it('leaves nothing of a visit to the next one', async () => {
+  for (const id of ['12', '13']) order.add_sku_sale(id);
+  await order.applySets('offer');
+  expect(Object.keys(AppState.gratis_item_list_before_cross_sku)).toEqual(['_12']);
+  order.end();
+  order.add_sku_sale('13');
+  order.takeBack();
+  expect(AppState.gratis_item_list).toEqual({});
+  expect(AppState.gratis_item_list_before_cross_sku).toEqual({});
+});
+
+it('goes on with a saved visit without touching its record', async () => {
+  for (const id of ['12', '13']) order.add_sku_sale(id);
+  await order.applySets('offer');
+  const { order_list, gratis_item_list, gratis_item_list_cross_sku } = order.order;
+  const saved = {
+    order: order_list,
+    gratis_item: gratis_item_list,
+    gratis_item_cross_sku: gratis_item_list_cross_sku,
+  };
+  const before = JSON.stringify(saved);
+  order.reopen(saved);
+  order.takeBack();
+  expect(Object.keys(AppState.gratis_item_list)).toEqual(['_12']);
+  expect(AppState.gratis_item_list_cross_sku).toEqual({});
+  expect(JSON.stringify(saved)).toBe(before);
+});

@@ -1,0 +1,185 @@
+import { inject, Injectable } from '@angular/core';
+
+import { Navigation } from '../core/navigation/navigation';
+import type { ScreenName } from '../core/navigation/screens';
+import { AppState, resetAppState } from '../core/state/app-state';
+import { convertObject } from '../core/text/copy';
+import type { CrossSkuChoice } from './engine/cross-sku-choice';
+import { applyChoice, applySets } from './engine/cross-sku-passes';
+import {
+  crossSkuButtons,
+  load_check_discount_scheme_cross_sku,
+  load_check_offer_scheme_cross_sku,
+  load_check_price_scheme_cross_sku_by_dt,
+  type CrossSkuKind,
+  type CrossSkuSchemes,
+} from './engine/cross-sku-schemes';
+import {
+  calculate_sale,
+  domestic_trade_change,
+  withPurchaseOrder,
+  type PurchaseOrderLine,
+} from './engine/order-changes';
+import { outletTerms, type OutletTerms } from './engine/outlet-terms';
+import { pricingTerms, type PricingTerms } from './engine/pricing-terms';
+import type { Collection, Product, Value } from './engine/scheme-records';
+import { amountOf } from './engine/scheme-tiers';
+import { takeBack } from './engine/take-back';
+import { lineOf, type VisitOrder } from './engine/visit-order';
+import { schemeData } from './scheme-data';
+
+/** The parts of a saved visit that hold its order. */
+export interface SavedOrder {
+  order?: VisitOrder['order_list'];
+  gratis_item?: VisitOrder['gratis_item_list'];
+  gratis_item_cross_sku?: VisitOrder['gratis_item_list_cross_sku'];
+}
+
+const choiceDialogs = {
+  offer: 'CrossSkuOfferChoiceDialog',
+  price: 'CrossSkuPriceChoiceDialog',
+  discount: 'CrossSkuDiscountChoiceDialog',
+} as const satisfies Record<CrossSkuKind, ScreenName>;
+
+/**
+ * The one owner of the order that a visit is taking: `order_list` and the three collections of free goods
+ * in the state. Screens read them, and refresh after each change that they ask for here.
+ */
+@Injectable({ providedIn: 'root' })
+export class OrderInProgress {
+  private readonly navigation = inject(Navigation);
+
+  private outlet: OutletTerms = outletTerms({}, 'Outlet');
+  private domestic_trade_id = 0;
+  /** Found when the visit starts, and kept for all of it. */
+  private schemes: Pick<CrossSkuSchemes, 'offer' | 'discount'> = {};
+  private isChoosing = false;
+
+  /** Prices from now on for this outlet, in its own domestic trade. The order stays as it is. */
+  start(outlet: OutletTerms): void {
+    this.outlet = outlet;
+    this.domestic_trade_id = outlet.domestic_trade_id;
+    const terms = this.terms();
+    this.schemes = {
+      ...load_check_offer_scheme_cross_sku(terms),
+      ...load_check_discount_scheme_cross_sku(terms),
+    };
+  }
+
+  /** Empties the order with everything that belongs to it, so that no next visit inherits it. */
+  end(): void {
+    resetAppState(
+      'order_list',
+      'gratis_item_list',
+      'gratis_item_list_before_cross_sku',
+      'gratis_item_list_cross_sku',
+    );
+  }
+
+  /** Goes on with the order of a saved visit. */
+  reopen({ order, gratis_item, gratis_item_cross_sku }: SavedOrder): void {
+    this.end();
+    this.replace({
+      ...this.order,
+      order_list: convertObject(order ?? {}),
+      gratis_item_list: convertObject(gratis_item ?? {}),
+      gratis_item_list_cross_sku: convertObject(gratis_item_cross_sku ?? {}),
+    });
+  }
+
+  /** To be read only. */
+  get order(): VisitOrder {
+    const { order_list, gratis_item_list } = AppState;
+    const { gratis_item_list_before_cross_sku, gratis_item_list_cross_sku } = AppState;
+    return {
+      order_list,
+      gratis_item_list,
+      gratis_item_list_before_cross_sku,
+      gratis_item_list_cross_sku,
+    } as unknown as VisitOrder;
+  }
+
+  /** What the prices of this moment depend on. */
+  terms(): PricingTerms {
+    const { status_sale_order, is_order_choose } = AppState;
+    return pricingTerms({
+      data: schemeData(),
+      outlet: this.outlet,
+      domestic_trade_id: this.domestic_trade_id,
+      today: new Date(),
+      is_order: status_sale_order === '2' ? is_order_choose : undefined,
+    });
+  }
+
+  /** Which schemes for sets of products can be asked for now. */
+  buttons(): Record<CrossSkuKind, boolean> {
+    return crossSkuButtons(this.order, this.crossSkuSchemes(this.terms()));
+  }
+
+  /** Gives a product's line a new quantity, in single items when `is_EA` is 1; 0 takes the line out. */
+  calculate_sale(id: Value, quantity: Value, is_EA: number): void {
+    const terms = this.terms();
+    const product = terms.data.data_product?.[`pro_${id}`];
+    if (!product) return;
+    this.replace(calculate_sale(this.order, terms, amountOf(quantity), { ...product, is_EA }));
+  }
+
+  add_sku_sale(id: Value): void {
+    const line = lineOf(this.order, id);
+    const quantity = amountOf(line?.qty);
+    this.calculate_sale(id, quantity + 1, quantity && line ? line.is_EA : 0);
+  }
+
+  sub_sku_sale(id: Value): void {
+    const line = lineOf(this.order, id);
+    if (line?.qty) this.calculate_sale(id, amountOf(line.qty) - 1, line.is_EA);
+  }
+
+  delete_sku_sale(id: Value): void {
+    if (this.order.order_list[`pro_${id}`]) this.calculate_sale(id, 0, 0);
+  }
+
+  /** Returns every line to its own price, discount and free goods. */
+  takeBack(): void {
+    this.replace(takeBack(this.order, this.terms(), { offers: true, prices: true }));
+  }
+
+  /** Goes on in another domestic trade, or in none (0), and prices the lines of the given products for it. */
+  domestic_trade_change(domestic_trade_id: Value, products: Iterable<Product>): void {
+    this.domestic_trade_id = amountOf(domestic_trade_id);
+    this.replace(domestic_trade_change(this.order, this.terms(), products));
+  }
+
+  /** Takes the lines of a purchase order in, at its prices. */
+  loadPurchaseOrder(lines: Collection<PurchaseOrderLine>): void {
+    this.replace(withPurchaseOrder(this.order, this.terms(), lines));
+  }
+
+  /** Gives the order what its products win together; the user chooses among sets that compete. */
+  async applySets(kind: CrossSkuKind): Promise<void> {
+    if (this.isChoosing) return;
+    const terms = this.terms();
+    const schemes = this.crossSkuSchemes(terms);
+    const { order, choices } = applySets(this.order, terms, schemes, kind);
+    this.replace(order);
+    if (choices.length === 0) return;
+    this.isChoosing = true;
+    try {
+      const result = await this.navigation.modal(choiceDialogs[kind], { data: choices });
+      // Each of the dialogs has its own name for the choice; without one it is an empty record.
+      const [choice] = Object.values(result ?? {}) as Partial<CrossSkuChoice>[];
+      if (!choice?.id) return;
+      this.replace(applyChoice(this.order, terms, schemes, choice as CrossSkuChoice));
+    } finally {
+      this.isChoosing = false;
+    }
+  }
+
+  private crossSkuSchemes(terms: PricingTerms): CrossSkuSchemes {
+    return { ...this.schemes, ...load_check_price_scheme_cross_sku_by_dt(terms) };
+  }
+
+  private replace(order: VisitOrder): void {
+    Object.assign(AppState, order);
+  }
+}

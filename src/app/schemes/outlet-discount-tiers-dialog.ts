@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+
+import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { twoLines } from '../core/labels/titles';
+import { Navigation } from '../core/navigation/navigation';
+import { AppState } from '../core/state/app-state';
+import { isLooselyOne, isTextOne } from '../core/state/flags';
+import type { PlainRecord } from '../core/state/records';
+import { FooterButton } from '../core/ui/footer-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
+import { outletTerms } from './engine/outlet-terms';
+import { Figure } from './figure';
+import { schemeData } from './scheme-data';
+
+/** Shows the tiers of an outlet's invoice discount: its usual rates, or those for payment in full. */
+@Component({
+  selector: 'app-outlet-discount-tiers-dialog',
+  imports: [Figure, FooterButton, ScreenFrame],
+  templateUrl: './outlet-discount-tiers-dialog.html',
+  styleUrl: './outlet-discount-tiers-dialog.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OutletDiscountTiersDialog {
+  readonly rates = input.required<'usual' | 'full payment'>();
+  /** The rows to show, as the opener has prepared them. */
+  readonly data = input.required<OutletDiscountRow[]>();
+  readonly outlet_info = input.required<object>();
+
+  private readonly navigation = inject(Navigation);
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly currency = AppState.dataInfo?.merchant_info?.currency_code || 'USD';
+
+  protected readonly heading = computed(() => {
+    const { discount, scheme, discount_scheme, fully_payment } = this.value_label;
+    if (this.rates() === 'full payment') return [discount_scheme, fully_payment];
+    return twoLines(languageCodeOf(AppState.dataLanguage.using), discount, scheme);
+  });
+
+  protected readonly validity = computed(() => {
+    // The outlet's scheme keys have the same names in every record.
+    const outlet = outletTerms(this.outlet_info() as PlainRecord, 'Outlet');
+    const scheme = outletDiscountScheme({ data: schemeData(), outlet });
+    const { date_start, date_end = '' } = scheme ?? {};
+    return date_start ? `${date_start} ${this.value_label.to} ${date_end}` : '';
+  });
+
+  protected readonly list_discount = computed(() =>
+    this.data().map((tier) => ({
+      from: tier.value_from_format,
+      to: tier.value_to_format,
+      note: isLooselyOne(tier.is_by_amount) ? this.currency : '',
+      rates:
+        this.rates() === 'usual'
+          ? tier.list.map((rate) => rate.discount_value_format)
+          : tier.list
+              .filter((rate) => isTextOne(rate.is_full_pay))
+              .map((rate) => rate.discount_value_full_pay_format)
+              .filter(Boolean),
+    })),
+  );
+
+  protected closemodal(): Promise<void> {
+    return this.navigation.close();
+  }
+}
