@@ -35,5 +35,9 @@ export default defineConfig(
   {
     files: ['src/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: {
+      // A tile writes its caption itself.
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['caption'] }],
+    },
   },
 );

@@ -1,8 +1,10 @@
 import { Refusal, type Call, type Operation } from './call.ts';
+import { checkIn } from './check-ins.ts';
 import { depotDeliveries } from './depot-deliveries.ts';
 import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
 import { outletPage } from './outlet-pages.ts';
+import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { pendingCreditNotes, vanStock } from './van-stock.ts';
 
@@ -28,11 +30,15 @@ const OPERATIONS: Record<string, Operation> = {
   api_getdata_load_check_list_po: ({ employee }) => ({
     total_row: employee.grants.includes('approve_po') ? 3 : 0,
   }),
+  api_google_route: roadRoute,
   api_postdata_scan_code: scanCode,
+  api_static_mp_with_route: staticMap,
   change_password: changePassword,
   check_internet: () => ({}),
   logout_post: () => ({ message: 'Signed out.' }),
   post_lat_lng_tracking_kq: recordPosition,
+  submit_check_in_place: checkIn,
+  submit_check_in_task: checkIn,
 };
 
 export function perform(call: Call): object {

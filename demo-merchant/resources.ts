@@ -3,6 +3,7 @@ import { mapTile } from './map-tiles.ts';
 import type { Merchant } from './merchant.ts';
 import { merchantLogo } from './merchant-logo.ts';
 import { pictureOf } from './pictures.ts';
+import { wayPicture } from './road-routes.ts';
 import type { Resource } from './send.ts';
 
 const A_DAY = 'max-age=86400';
@@ -14,6 +15,9 @@ export async function resourceAt(
   path: string,
 ): Promise<Resource | undefined> {
   if (path === '/logo.png') return { type: 'image/png', content: merchantLogo(), keep: A_DAY };
+
+  const way = /^\/pictures\/ways\/([\d.,-]+)\/([\d.,-]+)\.svg$/.exec(path);
+  if (way) return { type: 'image/svg+xml', content: wayPicture(way[1] ?? '', way[2] ?? '') };
 
   const tile = /^\/light_all\/(\d+)\/(\d+)\/(\d+)(@2x)?\.png$/.exec(path);
   const picture = /^\/pictures\/(products|outlets)\/(\d+)\.svg$/.exec(path);

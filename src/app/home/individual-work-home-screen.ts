@@ -1,19 +1,128 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
+import { isVanSeller } from '../core/state/stored-data-set';
+import { Store } from '../core/store/store';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import { Tile } from '../core/ui/tile';
+import { Device } from '../platform/device';
+import { StatusBar } from '../platform/status-bar';
+import type { BadgeCounts } from './badge-counts';
+import { employeePermissions, sectionMenuPermissions } from './employee-permissions';
+import { individualWorkHomeView } from './individual-work-home-view';
+import { PendingWorkBadgePoll } from './pending-work-badge-poll';
+import type { SectionName } from './section-tiles';
+import { ServerBadges } from './server-badges';
 
-/** The home screen of representatives and supervisors. */
+/**
+ * The home of representatives and their superiors. Any screen may lead home by opening it: van sellers and
+ * superiors in review mode are handed on to their own homes.
+ */
 @Component({
   selector: 'page-welcome',
-  imports: [ScreenFrame],
+  imports: [ScreenFrame, Tile],
   templateUrl: './individual-work-home-screen.html',
+  styleUrl: './home-tiles.css',
+  providers: [ServerBadges],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IndividualWorkHomeScreen {
-  protected readonly view = viewOf(() => ({
-    name: AppState.dataInfo?.employee_name ?? '',
-    merchant: AppState.dataInfo?.merchant_info?.name ?? '',
-  }));
+  private readonly navigation = inject(Navigation);
+  private readonly store = inject(Store);
+  private readonly device = inject(Device);
+  private readonly statusBar = inject(StatusBar);
+  private readonly poll = inject(PendingWorkBadgePoll);
+
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly view = viewOf(() => individualWorkHomeView(AppState, this.value_label));
+  protected readonly waiting = inject(ServerBadges);
+  protected readonly counts = this.poll.counts;
+  protected readonly number_notifi_upload = computed(() => savedTasks(this.counts()));
+
+  ionViewWillEnter(): void {
+    this.statusBar.overlay(this.device.platform === 'Android');
+    this.statusBar.color('#33000000');
+    this.device.info().then(
+      (info) => (AppState.device = info),
+      () => undefined,
+    );
+    AppState.emp_permission = employeePermissions(AppState.dataInfo ?? {});
+    this.store.save('total_new_and_updated_outlet');
+    this.poll.start(savedTasks);
+    this.waiting.load_check_credit_note_pending();
+    void this.waiting.load_check_approve_po();
+    this.handOn();
+  }
+
+  protected openOutletList(): Promise<void> {
+    return this.navigation.root('OutletListScreen');
+  }
+
+  protected openTaskList(): Promise<void> {
+    return this.navigation.root('RoutePlanScreen');
+  }
+
+  protected openGratis(): Promise<void> {
+    return this.navigation.push('TradePromotionCatalogScreen');
+  }
+
+  protected openUpload(): Promise<void> {
+    return this.openSection('upload');
+  }
+
+  protected openReceivePayment(): Promise<void> {
+    return this.openSection('receive_payment');
+  }
+
+  protected show_delivery(): Promise<void> {
+    return this.openSection('delivery');
+  }
+
+  protected open_report(): Promise<void> {
+    return this.openSection('report');
+  }
+
+  protected open_approve_po(): Promise<void> {
+    return this.navigation.push('PurchaseOrderApprovalScreen');
+  }
+
+  protected open_inventory(): Promise<void> {
+    return this.navigation.push('VanStockScreen');
+  }
+
+  protected openWorkWith(): Promise<void> {
+    AppState.optionworkreview = '';
+    return this.navigation.root('WorkWithHomeScreen');
+  }
+
+  protected openWorkReview(): Promise<void> {
+    return this.navigation.withLogin(() => {
+      AppState.optionworkreview = '1';
+      return this.navigation.root('WorkReviewHomeScreen');
+    });
+  }
+
+  private openSection(is_show: SectionName): Promise<void> {
+    const set = AppState.dataInfo ?? {};
+    const dataPermission = sectionMenuPermissions(set, AppState.emp_permission);
+    return this.navigation.push('SectionMenuScreen', { is_show, dataPermission });
+  }
+
+  private handOn(): void {
+    if (isVanSeller(AppState.dataInfo?.employee_info)) void this.navigation.root('PosHomeScreen');
+    else if (AppState.optionworkreview === '1') void this.navigation.root('WorkReviewHomeScreen');
+  }
+}
+
+/** What the Upload tile counts, and what must be sent before the summary may be cleared. */
+function savedTasks(counts: BadgeCounts): number {
+  return (
+    counts.number_notifi_saved_task +
+    counts.number_notifi_new_outlet +
+    counts.number_notifi_updated_outlet +
+    counts.number_notifi_received_payment
+  );
 }

@@ -1,19 +1,59 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import { Tile } from '../core/ui/tile';
+import { sectionMenuPermissions, vanSellerPermissions } from '../home/employee-permissions';
+import { PendingWorkBadgePoll } from '../home/pending-work-badge-poll';
+import type { SectionName } from '../home/section-tiles';
 
-/** The home screen of van sellers. */
+/** The home of van sellers. */
 @Component({
   selector: 'page-welcome-pos',
-  imports: [ScreenFrame],
+  imports: [ScreenFrame, Tile],
   templateUrl: './pos-home-screen.html',
+  styleUrl: '../home/home-tiles.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PosHomeScreen {
-  protected readonly view = viewOf(() => ({
-    name: AppState.dataInfo?.employee_name ?? '',
-    merchant: AppState.dataInfo?.merchant_info?.name ?? '',
-  }));
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly poll = inject(PendingWorkBadgePoll);
+
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly emp_name = viewOf(() => AppState.dataInfo?.employee_name ?? '');
+  protected readonly number_notifi_upload_pos = computed(() => {
+    const counts = this.poll.counts();
+    return (
+      counts.number_notifi_saved_task +
+      counts.number_notifi_received_payment +
+      counts.number_notifi_expenses
+    );
+  });
+
+  ionViewWillEnter(): void {
+    AppState.emp_permission = vanSellerPermissions(AppState.dataInfo ?? {});
+    this.poll.start(
+      (counts) => counts.number_notifi_saved_task + counts.number_notifi_received_payment,
+    );
+  }
+
+  protected open_pos(): Promise<void> {
+    if (AppState.emp_permission['sale'] === 1) return this.navigation.root('PosTerminalScreen');
+    return this.dialogs.alert('Your permission not allow to do POS.');
+  }
+
+  protected openGratis(): Promise<void> {
+    return this.navigation.push('TradePromotionCatalogScreen');
+  }
+
+  protected openSection(is_show: SectionName): Promise<void> {
+    const set = AppState.dataInfo ?? {};
+    const dataPermission = sectionMenuPermissions(set, AppState.emp_permission);
+    return this.navigation.push('SectionMenuScreen', { is_show, dataPermission });
+  }
 }

@@ -1,45 +1,59 @@
+import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonContent, IonMenu } from '@ionic/angular';
 
 import { LanguageService } from '../core/labels/language-service';
 import { SideMenus } from '../core/navigation/side-menus';
 import { AppState } from '../core/state/app-state';
-import { MainMenu } from './main-menu';
-import type { SideMenu, SideMenuEntry } from './side-menu';
+import type { SideMenuEntry } from './side-menu';
+import { SideMenuTable } from './side-menu-table';
 
 /** Shows the side menu of the screen in front. Its entries and texts are taken anew each time it opens. */
 @Component({
   selector: 'app-side-menu-panel',
-  imports: [IonContent, IonMenu],
+  imports: [IonContent, IonMenu, NgComponentOutlet],
   templateUrl: './side-menu-panel.html',
   styleUrl: './side-menu-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SideMenuPanel {
   private readonly language = inject(LanguageService);
-  private readonly all: readonly SideMenu[] = [inject(MainMenu)];
+  private readonly table = inject(SideMenuTable);
+  private readonly menus = inject(SideMenus);
 
-  protected readonly menus = inject(SideMenus);
-  protected readonly menu = computed(() => this.all.find(({ id }) => id === this.menus.enabled()));
+  protected readonly menu = computed(() =>
+    this.table.menus.find(({ id }) => id === this.menus.enabled()),
+  );
   protected readonly folder = AppState.basePathIconBtnEvent;
   protected readonly version_app = AppState.version_app;
-  protected readonly view = signal(this.makeView());
+  /** What the menu shows while it is open. */
+  protected readonly view = signal<ReturnType<typeof this.makeView> | undefined>(undefined);
+  protected readonly swipes = computed(() => {
+    const swipe = this.menu()?.swipe;
+    return swipe === 'opens' || (swipe === 'closes' && this.view() !== undefined);
+  });
+  private isRunning = false;
 
   protected openMenu(): void {
     this.view.set(this.makeView());
   }
 
+  /** A second tap while the menu closes starts nothing. */
   protected async run(entry: SideMenuEntry): Promise<void> {
-    await this.menus.close();
+    if (this.isRunning) return;
+    this.isRunning = true;
+    await this.menus.close().finally(() => (this.isRunning = false));
     await entry.action();
   }
 
   private makeView() {
-    const entries = this.menu()?.entries ?? [];
+    const { titleEntry, entries = [], form } = this.menu() ?? {};
     return {
       labels: this.language.current(),
       copy_right: AppState.copy_right,
+      titleEntry,
       entries: entries.filter(({ isShown }) => isShown?.() ?? true),
+      form,
     };
   }
 }

@@ -1,3 +1,5 @@
+import type { Type } from '@angular/core';
+
 import type { LabelKey } from '../core/labels/label-table';
 import type { SideMenuId } from '../core/navigation/side-menus';
 
@@ -5,7 +7,8 @@ import type { SideMenuId } from '../core/navigation/side-menus';
 export interface SideMenuEntry {
   label: LabelKey;
   /** File name of the picture at the row's end. */
-  icon?: string;
+  icon: string;
+  /** Asked each time the menu opens. */
   isShown?: () => boolean;
   action: () => unknown;
 }
@@ -13,9 +16,11 @@ export interface SideMenuEntry {
 /** A menu that slides in from the right over the screen that has switched it on. */
 export interface SideMenu {
   id: SideMenuId;
-  /** Whether a swipe at the screen's edge opens it. */
-  swipeGesture?: boolean;
+  /** What a swipe does: open the menu from the screen's edge and close it, only close it, or nothing. */
+  swipe?: 'opens' | 'closes';
   /** Stands in the title bar. */
   titleEntry?: SideMenuEntry;
-  entries: readonly SideMenuEntry[];
+  entries?: readonly SideMenuEntry[];
+  /** Stands in place of entries. It is made anew each time the menu opens, and closes it itself. */
+  form?: Type<unknown>;
 }

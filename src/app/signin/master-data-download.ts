@@ -59,7 +59,7 @@ export class MasterDataDownload {
     const operation = { event_post: 'api_getdata', frmPage: step.page, fields: step.fields };
     const request = operationRequest(AppState, login, operation);
     try {
-      const reply = await this.client.post(request, stepLimit);
+      const reply = await this.client.send(request, stepLimit);
       const isSuccess = index < 2 ? isAccepted(reply) : reply.success === true;
       return isSuccess ? { reply } : { text: refusalText(step, index, reply) };
     } catch (error) {

@@ -69,7 +69,7 @@ export class PhoneVerificationScreen implements OnInit, OnDestroy {
 
   protected async click_cancel(): Promise<void> {
     if (!this.end()) return;
-    this.client.post(cancelRequest(AppState, this.data())).catch(logStatus);
+    this.client.send(cancelRequest(AppState, this.data())).catch(logStatus);
     await this.navigation.pop();
   }
 
@@ -87,7 +87,7 @@ export class PhoneVerificationScreen implements OnInit, OnDestroy {
     this.isPolling = true;
     let reply: ServerReply;
     try {
-      reply = await this.client.post(pollRequest(AppState, this.data()));
+      reply = await this.client.send(pollRequest(AppState, this.data()));
     } catch (error) {
       // After a failed question no other is asked; the time runs on to its end.
       return logStatus(error);

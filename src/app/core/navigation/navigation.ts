@@ -1,8 +1,9 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular';
 
-import { isVanSeller } from '../state/stored-data-set';
 import { AppState } from '../state/app-state';
+import { hasCredentials, login } from '../state/login';
+import { isVanSeller } from '../state/stored-data-set';
 import { screens, type ScreenName, type Screens } from './screens';
 
 type Params<Name extends ScreenName> = Screens[Name]['params'];
@@ -15,6 +16,8 @@ type Given<Name extends ScreenName> =
 @Injectable({ providedIn: 'root' })
 export class Navigation {
   private readonly modals = inject(ModalController);
+  private readonly opening = new Set<ScreenName>();
+  private isReturning = false;
   private nav!: HTMLIonNavElement;
 
   /** The root component hands over the stack that it shows. */
@@ -24,29 +27,32 @@ export class Navigation {
 
   /** Replaces all screens by one. */
   async root<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
-    await this.nav.setRoot(await this.load(name), params, { animated: false });
+    await this.once(name, (screen) => this.nav.setRoot(screen, params, { animated: false }));
   }
 
   async push<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
-    await this.nav.push(await this.load(name), params);
-  }
-
-  async pop(): Promise<void> {
-    await this.nav.pop();
+    await this.once(name, (screen) => this.nav.push(screen, params));
   }
 
   /** Leads to the screen below, or home where there is none. */
-  async back(): Promise<void> {
-    if (await this.nav.canGoBack()) await this.pop();
-    else await this.goHome();
+  async pop(): Promise<void> {
+    if (this.isReturning) return;
+    this.isReturning = true;
+    try {
+      if (await this.nav.canGoBack()) await this.nav.pop();
+      else await this.goHome();
+    } finally {
+      this.isReturning = false;
+    }
   }
 
   /** Replaces the screen in front by a new one, which reads the state afresh; Return skips the old one. */
   async reopenTop<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
-    const component = await this.load(name);
-    const length = await this.nav.getLength();
-    await this.nav.push(component, params, { animated: false });
-    if (length > 0) await this.nav.removeIndex(length - 1);
+    await this.once(name, async (screen) => {
+      const length = await this.nav.getLength();
+      await this.nav.push(screen, params, { animated: false });
+      if (length > 0) await this.nav.removeIndex(length - 1);
+    });
   }
 
   /** Opens a dialog and waits for its result; undefined when it was closed without one. */
@@ -54,14 +60,17 @@ export class Navigation {
     name: Name,
     ...[params]: Given<Name>
   ): Promise<Result<Name> | undefined> {
-    const modal = await this.modals.create({
-      component: await this.load(name),
-      componentProps: params,
-      backdropDismiss: false,
-      cssClass: 'screen-dialog',
+    const modal = await this.once(name, async (component) => {
+      const dialog = await this.modals.create({
+        component,
+        componentProps: params,
+        backdropDismiss: false,
+        cssClass: 'screen-dialog',
+      });
+      await dialog.present();
+      return dialog;
     });
-    await modal.present();
-    return (await modal.onDidDismiss<Result<Name>>()).data;
+    return (await modal?.onDidDismiss<Result<Name>>())?.data;
   }
 
   /** Closes the dialog in front; its opener gets the result. */
@@ -76,12 +85,33 @@ export class Navigation {
     );
   }
 
+  /**
+   * Goes on to a screen that works with the record of `AppState.data_login`: it becomes the stored one.
+   * Without a stored account or password the user has to sign in first.
+   */
+  async withLogin(next: () => unknown): Promise<void> {
+    if (!AppState.dataInfo) return;
+    if (!hasCredentials()) return this.root('SignInScreen');
+    AppState.data_login = login();
+    await next();
+  }
+
   /** Fetches every screen, so that going offline later breaks nothing. */
   async loadAll(): Promise<void> {
     for (const load of Object.values(screens)) await load().catch(() => undefined);
   }
 
-  private load(name: ScreenName): Promise<Type<unknown>> {
-    return screens[name]();
+  /** A second tap while a screen is still opening must not open it twice. */
+  private async once<T>(
+    name: ScreenName,
+    open: (screen: Type<unknown>) => Promise<T>,
+  ): Promise<T | undefined> {
+    if (this.opening.has(name)) return undefined;
+    this.opening.add(name);
+    try {
+      return await open(await screens[name]());
+    } finally {
+      this.opening.delete(name);
+    }
   }
 }

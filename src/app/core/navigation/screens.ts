@@ -1,5 +1,17 @@
 import type { Type } from '@angular/core';
 
+import type { SectionMenuPermissions } from '../../home/employee-permissions';
+import type { SectionName } from '../../home/section-tiles';
+import type { ShopCloseParams, VisitEntryParams } from '../../outlets/check-in/visit-entry';
+import type { RoutePlanTask } from '../../outlets/places/place-records';
+import type {
+  RoutePreviewParams,
+  RoutePreviewResult,
+} from '../../outlets/route-preview/route-preview';
+import type { CrossSkuChoice } from '../../schemes/engine/cross-sku-choice';
+import type { OutletDiscountRow } from '../../schemes/engine/outlet-discount-tiers';
+import type { FreeItem } from '../../schemes/engine/scheme-records';
+import type { OfferItemSwap } from '../../schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from '../../signin/password-change-result';
 import type { PhoneVerificationParams } from '../../signin/phone-verification';
 
@@ -23,6 +35,71 @@ export interface Screens {
   PhoneVerificationScreen: Opened<{ data: PhoneVerificationParams }>;
   IndividualWorkHomeScreen: Opened;
   PosHomeScreen: Opened;
+  OutletListScreen: Opened;
+  OutletDetailScreen: Opened<{ id: string; task_info?: RoutePlanTask; is_by_checkin?: number }>;
+  OutletEditScreen: Opened<{ id: string }>;
+  RoutePreviewDialog: Opened<RoutePreviewParams, RoutePreviewResult>;
+  LocationPickerScreen: Opened<{ is_update?: number }>;
+  VisitScreen: Opened<VisitEntryParams>;
+  ShopCloseReportScreen: Opened<ShopCloseParams>;
+  WorkReviewFormScreen: Opened<VisitEntryParams>;
+  SavedNewOutletsScreen: Opened;
+  UpdatedOutletsUploadScreen: Opened;
+  RoutePlanScreen: Opened;
+  TradePromotionCatalogScreen: Opened<{
+    id_gratis_group?: string;
+    id_gratis_chart?: string;
+    date_from?: string;
+    date_to?: string;
+  }>;
+  CrossSkuPriceChoiceDialog: Opened<
+    { data: CrossSkuChoice[] },
+    { price_select: CrossSkuChoice | object }
+  >;
+  CrossSkuOfferChoiceDialog: Opened<
+    { data: CrossSkuChoice[] },
+    { offer_select: CrossSkuChoice | object }
+  >;
+  CrossSkuDiscountChoiceDialog: Opened<
+    { data: CrossSkuChoice[] },
+    { discount_select: CrossSkuChoice | object }
+  >;
+  OfferItemSwapDialog: Opened<{ data: object; data_gt: FreeItem }, OfferItemSwap>;
+  OutletDiscountSchemeDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
+  FullPaymentDiscountDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
+  SavedVisitsScreen: Opened;
+  CollectPaymentScreen: Opened<{ receive_payment_by: string }>;
+  DepotCollectionRouteScreen: Opened;
+  PendingPaymentsUploadScreen: Opened;
+  ReceivedPaymentsReportScreen: Opened;
+  OutletDeliveryListScreen: Opened;
+  DepotDeliveryListScreen: Opened;
+  SavedDeliveriesScreen: Opened;
+  PurchaseOrderApprovalScreen: Opened;
+  VanStockScreen: Opened;
+  WorkWithHomeScreen: Opened;
+  PosTerminalScreen: Opened;
+  SavedPosSalesScreen: Opened;
+  PosSalesReportScreen: Opened;
+  PendingExpensesUploadScreen: Opened;
+  ExpensesReportScreen: Opened;
+  WorkReviewHomeScreen: Opened;
+  SectionMenuScreen: Opened<{ is_show: SectionName; dataPermission: SectionMenuPermissions }>;
+  SaleRevenueReportScreen: Opened;
+  TaskSummaryReportScreen: Opened;
+  SalesSummaryScreen: Opened<{ is_pos: number }>;
+  DownloadFilterScreen: Opened<{
+    is_download: number;
+    is_dowload_outlet?: number;
+    is_download_task?: number;
+    is_my_task?: number;
+    s_task_for?: number;
+  }>;
+  OutletRegistrationScreen: Opened;
+  ReviewOutletMapScreen: Opened<{ is_download?: number }>;
+  TrainingVideoPlayerScreen: Opened;
+  VideoDownloadScreen: Opened;
+  PrinterSetupScreen: Opened;
 }
 
 export type ScreenName = keyof Screens;
@@ -43,4 +120,102 @@ export const screens: { [Name in ScreenName]: () => Promise<Type<unknown>> } = {
   IndividualWorkHomeScreen: () =>
     import('../../home/individual-work-home-screen').then((m) => m.IndividualWorkHomeScreen),
   PosHomeScreen: () => import('../../pos/pos-home-screen').then((m) => m.PosHomeScreen),
+  OutletListScreen: () =>
+    import('../../outlets/outlet-list-screen').then((m) => m.OutletListScreen),
+  OutletDetailScreen: () =>
+    import('../../outlets/outlet-detail-screen').then((m) => m.OutletDetailScreen),
+  OutletEditScreen: () =>
+    import('../../outlets/outlet-edit-screen').then((m) => m.OutletEditScreen),
+  RoutePreviewDialog: () =>
+    import('../../outlets/route-preview/route-preview-dialog').then((m) => m.RoutePreviewDialog),
+  LocationPickerScreen: () =>
+    import('../../outlets/location-picker-screen').then((m) => m.LocationPickerScreen),
+  VisitScreen: () => import('../../visit/visit-screen').then((m) => m.VisitScreen),
+  ShopCloseReportScreen: () =>
+    import('../../visit/shop-close-report-screen').then((m) => m.ShopCloseReportScreen),
+  WorkReviewFormScreen: () =>
+    import('../../supervisor/work-review-form-screen').then((m) => m.WorkReviewFormScreen),
+  SavedNewOutletsScreen: () =>
+    import('../../outlets/saved-new-outlets-screen').then((m) => m.SavedNewOutletsScreen),
+  UpdatedOutletsUploadScreen: () =>
+    import('../../outlets/updated-outlets-upload-screen').then((m) => m.UpdatedOutletsUploadScreen),
+  RoutePlanScreen: () => import('../../routes/route-plan-screen').then((m) => m.RoutePlanScreen),
+  TradePromotionCatalogScreen: () =>
+    import('../../schemes/trade-promotion-catalog-screen').then(
+      (m) => m.TradePromotionCatalogScreen,
+    ),
+  CrossSkuPriceChoiceDialog: () =>
+    import('../../schemes/cross-sku-price-choice-dialog').then((m) => m.CrossSkuPriceChoiceDialog),
+  CrossSkuOfferChoiceDialog: () =>
+    import('../../schemes/cross-sku-offer-choice-dialog').then((m) => m.CrossSkuOfferChoiceDialog),
+  CrossSkuDiscountChoiceDialog: () =>
+    import('../../schemes/cross-sku-discount-choice-dialog').then(
+      (m) => m.CrossSkuDiscountChoiceDialog,
+    ),
+  OfferItemSwapDialog: () =>
+    import('../../schemes/offer-item-swap-dialog').then((m) => m.OfferItemSwapDialog),
+  OutletDiscountSchemeDialog: () =>
+    import('../../schemes/outlet-discount-scheme-dialog').then((m) => m.OutletDiscountSchemeDialog),
+  FullPaymentDiscountDialog: () =>
+    import('../../schemes/full-payment-discount-dialog').then((m) => m.FullPaymentDiscountDialog),
+  SavedVisitsScreen: () =>
+    import('../../visit/saved-visits-screen').then((m) => m.SavedVisitsScreen),
+  CollectPaymentScreen: () =>
+    import('../../payments/collect-payment-screen').then((m) => m.CollectPaymentScreen),
+  DepotCollectionRouteScreen: () =>
+    import('../../payments/depot-collection-route-screen').then(
+      (m) => m.DepotCollectionRouteScreen,
+    ),
+  PendingPaymentsUploadScreen: () =>
+    import('../../payments/pending-payments-upload-screen').then(
+      (m) => m.PendingPaymentsUploadScreen,
+    ),
+  ReceivedPaymentsReportScreen: () =>
+    import('../../payments/received-payments-report-screen').then(
+      (m) => m.ReceivedPaymentsReportScreen,
+    ),
+  OutletDeliveryListScreen: () =>
+    import('../../delivery/outlet-delivery-list-screen').then((m) => m.OutletDeliveryListScreen),
+  DepotDeliveryListScreen: () =>
+    import('../../delivery/depot-delivery-list-screen').then((m) => m.DepotDeliveryListScreen),
+  SavedDeliveriesScreen: () =>
+    import('../../delivery/saved-deliveries-screen').then((m) => m.SavedDeliveriesScreen),
+  PurchaseOrderApprovalScreen: () =>
+    import('../../approvals/purchase-order-approval-screen').then(
+      (m) => m.PurchaseOrderApprovalScreen,
+    ),
+  VanStockScreen: () => import('../../approvals/van-stock-screen').then((m) => m.VanStockScreen),
+  WorkWithHomeScreen: () =>
+    import('../../supervisor/work-with-home-screen').then((m) => m.WorkWithHomeScreen),
+  PosTerminalScreen: () => import('../../pos/pos-terminal-screen').then((m) => m.PosTerminalScreen),
+  SavedPosSalesScreen: () =>
+    import('../../pos/saved-pos-sales-screen').then((m) => m.SavedPosSalesScreen),
+  PosSalesReportScreen: () =>
+    import('../../pos/pos-sales-report-screen').then((m) => m.PosSalesReportScreen),
+  PendingExpensesUploadScreen: () =>
+    import('../../pos/pending-expenses-upload-screen').then((m) => m.PendingExpensesUploadScreen),
+  ExpensesReportScreen: () =>
+    import('../../pos/expenses-report-screen').then((m) => m.ExpensesReportScreen),
+  WorkReviewHomeScreen: () =>
+    import('../../supervisor/work-review-home-screen').then((m) => m.WorkReviewHomeScreen),
+  SectionMenuScreen: () =>
+    import('../../home/section-menu-screen').then((m) => m.SectionMenuScreen),
+  SaleRevenueReportScreen: () =>
+    import('../../home/sale-revenue-report-screen').then((m) => m.SaleRevenueReportScreen),
+  TaskSummaryReportScreen: () =>
+    import('../../home/task-summary-report-screen').then((m) => m.TaskSummaryReportScreen),
+  SalesSummaryScreen: () =>
+    import('../../home/sales-summary-screen').then((m) => m.SalesSummaryScreen),
+  DownloadFilterScreen: () =>
+    import('../../outlets/download-filter-screen').then((m) => m.DownloadFilterScreen),
+  OutletRegistrationScreen: () =>
+    import('../../outlets/outlet-registration-screen').then((m) => m.OutletRegistrationScreen),
+  ReviewOutletMapScreen: () =>
+    import('../../supervisor/review-outlet-map-screen').then((m) => m.ReviewOutletMapScreen),
+  TrainingVideoPlayerScreen: () =>
+    import('../../videos/training-video-player-screen').then((m) => m.TrainingVideoPlayerScreen),
+  VideoDownloadScreen: () =>
+    import('../../videos/video-download-screen').then((m) => m.VideoDownloadScreen),
+  PrinterSetupScreen: () =>
+    import('../../printing/printer-setup-screen').then((m) => m.PrinterSetupScreen),
 };

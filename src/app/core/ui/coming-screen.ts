@@ -12,12 +12,16 @@ import { ScreenFrame } from './screen-frame';
   template: `
     <app-screen-frame [heading]="heading()">
       <p>This screen is not available yet.</p>
-      <button app-footer-button footer picture="icons8-rollback-96.png" (click)="navigation.back()">
+      <button app-footer-button footer picture="icons8-rollback-96.png" (click)="navigation.pop()">
         {{ value_label.return }}
       </button>
     </app-screen-frame>
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     p {
       padding: var(--app-gap-l);
       color: var(--app-ink-soft);

@@ -13,7 +13,7 @@ let lastId = 0;
 @Component({
   selector: 'app-text-field',
   templateUrl: './text-field.html',
-  styleUrl: './text-field.css',
+  styleUrls: ['./field.css', './text-field.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TextField {

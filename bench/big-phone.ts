@@ -1,0 +1,64 @@
+import type { Browser } from '@playwright/test';
+
+import { keyedBy } from '../demo-merchant/keyed.ts';
+import { buildMerchant } from '../demo-merchant/merchant.ts';
+import type { Outlet } from '../demo-merchant/outlets.ts';
+import type { Product } from '../demo-merchant/products.ts';
+import { signIn } from '../e2e/sign-in.ts';
+import { startApp } from '../e2e/world.ts';
+
+const VISITS = 200;
+const LINES_OF_A_VISIT = 20;
+
+/** What lies in the store of a representative who works for the big merchant and has been offline for days. */
+export async function storeOfBigPhone(browser: Browser): Promise<Record<string, unknown>> {
+  const { outlets, products } = buildMerchant({ size: 'big' });
+  const context = await browser.newContext();
+  const { page, stored } = await startApp(context, { merchant: { size: 'big' } });
+  await signIn(page, 'rep');
+  await page.getByRole('button', { name: 'Menu' }).waitFor();
+  const set = (await stored('data_get_from_server')) as object;
+  await context.close();
+  const visited = outlets.slice(0, VISITS);
+  return {
+    data_get_from_server: {
+      ...set,
+      data_outlet: keyedBy(outlets, ({ pk_i_id }) => `outlet_${pk_i_id}`),
+    },
+    dataCheckTask: keyedBy(
+      visited.map((outlet, index) =>
+        visit(outlet, products.slice(index, index + LINES_OF_A_VISIT)),
+      ),
+      ({ taskCheckID }) => `task_${taskCheckID}`,
+    ),
+  };
+}
+
+function visit(outlet: Outlet, products: readonly Product[]) {
+  const { history: _, invoice_list: __, ...outlet_info } = outlet;
+  const lines = (prefix: string, more: object) =>
+    keyedBy(
+      products.map(({ id, code, name, unit }) => ({ id, code, name, unit, ...more })),
+      ({ id }) => prefix + id,
+    );
+  return {
+    taskCheckID: `17${outlet.pk_i_id}000000`,
+    uploaded: 0,
+    id_outlet: outlet.pk_i_id,
+    dateTime_start_task: '16-03-2026 09:05:12 AM',
+    dateTime_finish_task: '16-03-2026 09:21:40 AM',
+    outlet_name: outlet.s_name,
+    stock: lines('pro_', { qty: '12', level: '2' }),
+    survey: lines('pro_', { price: '12.50', visible: '1' }),
+    order: lines('pro_', {
+      qty: 3,
+      price: '12.50',
+      amount: '37.50',
+      vat_percent: '10',
+      list_gratis: {},
+    }),
+    promotion: lines('pro_', { is_check: 1 }),
+    outlet_info,
+    objectImageShopSign: { fileName: 'sign.jpg', path: 'data/photos/' },
+  };
+}

@@ -1,0 +1,150 @@
+// Prints how the app does on a cheap phone that works for a big merchant. The processor is slowed four
+// times, and each figure stands beside what it is measured against.
+import './app-imports.ts';
+
+import { type BrowserContext, chromium, type Page } from '@playwright/test';
+import { execSync } from 'node:child_process';
+
+import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
+import { findChromium } from '../tools/chromium.ts';
+import { storeOfBigPhone } from './big-phone.ts';
+import type { Saving } from './pages/saving.ts';
+import { measureSchemes } from './schemes.ts';
+import { scriptSize } from './script-size.ts';
+
+const ROUNDS = 9;
+
+interface Row {
+  name: string;
+  value: number;
+  unit: string;
+  limit?: number;
+}
+
+declare global {
+  var saving: Saving | undefined;
+  var answeredAt: number | undefined;
+}
+
+const [app, emptyPage, savingPage] = ['', 'empty', 'saving'].map(build);
+const browser = await chromium.launch({ executablePath: findChromium() });
+const stored = await storeOfBigPhone(browser);
+const rows: Row[] = [
+  ...(await measureStart()),
+  ...measureScripts(),
+  ...(await measureSaving()),
+  ...(await measureSchemes()),
+];
+await browser.close();
+console.table(
+  Object.fromEntries(
+    rows.map(({ name, value, unit, limit = '' }) => [
+      name,
+      { measured: Number(value.toPrecision(3)), unit, 'at most': limit },
+    ]),
+  ),
+);
+process.exit();
+
+/** Builds the app, or a page of the folder "pages" in the same way; gives the folder of the result. */
+function build(page: string): string {
+  const folder = page ? `dist/bench/${page}` : 'dist/web';
+  const other = `--browser bench/pages/${page}.ts --ts-config bench/pages/tsconfig.json`;
+  const command = `ng build --output-path ${folder} ${page && other}`;
+  execSync(command, { stdio: ['ignore', 'ignore', 'inherit'] });
+  return `${folder}/browser`;
+}
+
+async function measureStart(): Promise<Row[]> {
+  const home = await openPhone(app);
+  const empty = await openPhone(emptyPage);
+  const times: [number[], number[]] = [[], []];
+  // In turn, so that neither has the quieter machine.
+  for (let round = 0; round < ROUNDS; round++) {
+    times[0].push(await home.timeToFirstTap());
+    times[1].push(await empty.timeToFirstTap());
+  }
+  const [ours, theirs] = times.map(median);
+  return [
+    { name: 'the home screen answers a tap', value: ours, unit: 'ms after the start' },
+    { name: 'an empty Ionic page does', value: theirs, unit: 'ms after the start' },
+    { name: 'so the app takes', value: ours / theirs, unit: 'times as long', limit: 1.5 },
+  ];
+}
+
+function measureScripts(): Row[] {
+  const unit = 'kB, compressed';
+  const signIn = scriptSize(app, ['StartupScreen', 'SignInScreen']);
+  return [
+    { name: 'scripts of the sign-in screen', value: signIn, unit, limit: 250 },
+    { name: 'scripts of an empty Ionic page', value: scriptSize(emptyPage), unit },
+  ];
+}
+
+async function measureSaving(): Promise<Row[]> {
+  const { context, address } = await openPhone(savingPage);
+  const page = await context.newPage();
+  await slowDown(page);
+  await page.goto(address);
+  await page.waitForFunction(() => globalThis.saving);
+  const times: [number[], number[]] = [[], []];
+  for (let round = 0; round < ROUNDS; round++) {
+    times[0].push(await page.evaluate(() => globalThis.saving!.outlet()));
+    times[1].push(await page.evaluate(() => globalThis.saving!.visit()));
+  }
+  const [outlet, visit] = times.map(median);
+  const unit = 'ms without a pause';
+  return [
+    { name: 'saving one outlet of 5,000', value: outlet, unit, limit: 50 },
+    { name: 'saving one visit of 200', value: visit, unit, limit: 50 },
+  ];
+}
+
+/** A phone whose store is full, with one of the built pages on it. */
+async function openPhone(appFolder: string) {
+  const { address } = await startDemoMerchant({ appFolder });
+  const context = await browser.newContext({ viewport: { width: 360, height: 740 } });
+  // The store takes this over when it is made; the measured pages must not carry it.
+  const first = await context.newPage();
+  await first.addInitScript((stored) => void (globalThis.velmoraWorld = { stored }), stored);
+  await first.goto(address);
+  await first.waitForFunction(
+    () => globalThis.saving ?? document.querySelector('[aria-label="Menu"]'),
+  );
+  await first.close();
+  return { context, address, timeToFirstTap: () => timeToFirstTap(context, address) };
+}
+
+async function timeToFirstTap(context: BrowserContext, address: string): Promise<number> {
+  const page = await context.newPage();
+  await slowDown(page);
+  await page.addInitScript(tapMenu);
+  await page.goto(address);
+  const time = await page.waitForFunction(() => globalThis.answeredAt);
+  const milliseconds = (await time.jsonValue())!;
+  await page.close();
+  return milliseconds;
+}
+
+/** Taps the menu button in the first frame that shows it, and notes when the next frame stands. */
+function tapMenu(): void {
+  requestAnimationFrame(() => {
+    const button = document.querySelector<HTMLElement>('[aria-label="Menu"]');
+    const { x, y } = button?.getBoundingClientRect() ?? { x: 0, y: 0 };
+    const isInFront =
+      button?.checkVisibility({ opacityProperty: true }) &&
+      button.contains(document.elementFromPoint(x + 5, y + 5));
+    if (!isInFront) return tapMenu();
+    button.click();
+    requestAnimationFrame(() => setTimeout(() => (globalThis.answeredAt = performance.now())));
+  });
+}
+
+async function slowDown(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+}
+
+function median(values: number[]): number {
+  return values.toSorted((a, b) => a - b)[values.length >> 1];
+}

@@ -1,0 +1,131 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import type * as Leaflet from 'leaflet';
+
+import { merchantCentre } from '../countries/country-table';
+import { LanguageService } from '../labels/language-service';
+import { AppState } from '../state/app-state';
+import type { MapMarker, MapPoint } from './map-marker';
+import { MarkerLayer } from './marker-layer';
+import { routeLine } from './route-line';
+
+interface Opened {
+  L: typeof Leaflet;
+  map: Leaflet.Map;
+  layer: MarkerLayer;
+}
+
+/**
+ * A map that opens on the merchant's country and fills the room it is given. Without a connection its ground
+ * stays empty; markers and route show all the same.
+ */
+@Component({
+  selector: 'app-map-view',
+  template: '',
+  styleUrl: './map-view.css',
+  host: { role: 'region', '[attr.aria-label]': 'labels.map' },
+  // Leaflet makes its elements itself.
+  encapsulation: ViewEncapsulation.None,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MapView {
+  /** The first zoom, from 1 to 18. */
+  readonly zoom = input(5);
+  readonly markers = input<readonly MapMarker[]>([]);
+  readonly route = input<readonly MapPoint[]>([]);
+  /** Moves the view when new outlets or a new route come: close to them, or wide, with the land around. */
+  readonly fit = input<'close' | 'wide'>();
+
+  readonly markerTap = output<string>();
+  /** The map's centre at each step while it is dragged, and where it is let go. */
+  readonly dragged = output<MapPoint>();
+  readonly dropped = output<MapPoint>();
+
+  protected readonly labels = inject(LanguageService).current();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly destroyed = inject(DestroyRef);
+  private readonly opened = signal<Opened | undefined>(undefined);
+  private readonly view = signal<{ point: MapPoint; zoom: number } | undefined>(undefined);
+
+  constructor() {
+    let isAsked = false;
+    // A map that is made or measured while it is hidden would take itself for one without any size.
+    const observer = new ResizeObserver(() => {
+      if (!this.host.clientHeight) return;
+      if (isAsked) this.opened()?.map.invalidateSize();
+      else void this.open();
+      isAsked = true;
+    });
+    observer.observe(this.host);
+    this.destroyed.onDestroy(() => {
+      observer.disconnect();
+      this.opened()?.map.remove();
+    });
+
+    let known = new Set<string>();
+    effect(() => {
+      const markers = this.markers();
+      const opened = this.opened();
+      if (!opened) return;
+      opened.layer.show(markers);
+      if (markers.some(({ id, look }) => !look && !known.has(id))) this.fitTo(markers, opened);
+      known = new Set(markers.map(({ id }) => id));
+    });
+    effect((onCleanup) => {
+      const route = this.route();
+      const opened = this.opened();
+      if (!opened || !route.length) return;
+      const line = routeLine(opened.L, route).addTo(opened.map);
+      onCleanup(() => line.remove());
+      this.fitTo(route, opened);
+    });
+    effect(() => {
+      const view = this.view();
+      if (view) this.opened()?.map.setView(view.point, view.zoom);
+    });
+  }
+
+  /** Centres the map on a point. */
+  show(point: MapPoint, zoom: number): void {
+    this.view.set({ point, zoom });
+  }
+
+  private async open(): Promise<void> {
+    const L = await import('leaflet/dist/leaflet-src.esm.js');
+    if (this.destroyed.destroyed) return;
+    const map = L.map(this.host, {
+      center: merchantCentre(AppState.dataInfo?.merchant_info?.country_code),
+      zoom: this.zoom(),
+      minZoom: 1,
+      maxZoom: 18,
+      zoomSnap: 0.5,
+      zoomControl: false,
+      attributionControl: false,
+    });
+    const { urlTileLayerMap } = AppState;
+    if (urlTileLayerMap) L.tileLayer(urlTileLayerMap, { maxZoom: 18 }).addTo(map);
+    map.on('drag', () => this.dragged.emit(map.getCenter()));
+    map.on('dragend', () => this.dropped.emit(map.getCenter()));
+    const layer = new MarkerLayer(L, map, (id) => this.markerTap.emit(id));
+    this.opened.set({ L, map, layer });
+  }
+
+  private fitTo(points: readonly MapPoint[], { L, map }: Opened): void {
+    const fit = this.fit();
+    if (!fit) return;
+    const bounds = L.latLngBounds(points.map(({ lat, lng }) => [lat, lng]));
+    const nearest = map.getBoundsZoom(bounds, false, L.point(50, 110));
+    const wide = nearest - 2 < 4 ? 2.5 : nearest - 2;
+    map.setView(bounds.getCenter(), fit === 'wide' ? wide : nearest, { easeLinearity: 0.2 });
+  }
+}

@@ -1,0 +1,98 @@
+import type * as Leaflet from 'leaflet';
+
+import { gather, type WorldPlace } from './gather';
+import type { MapMarker, MapPoint } from './map-marker';
+import { groupIcon, iconOf } from './marker-icons';
+
+type Placed = MapMarker & WorldPlace;
+
+/** A marker on the map with the one it stands for, or with the outlets of its group. */
+interface Drawn {
+  marker: Leaflet.Marker;
+  group: Placed[];
+}
+
+/** More outlets than these in view are drawn in groups: the phone and the eye cannot cope with them. */
+const MOST_SINGLE = 100;
+
+/** Draws the markers of a map: only those in view, and crowded outlets as groups with their number. */
+export class MarkerLayer {
+  private readonly drawn = new Map<string, Drawn>();
+  private outlets: Placed[] = [];
+  private others: Placed[] = [];
+
+  constructor(
+    private readonly L: typeof Leaflet,
+    private readonly map: Leaflet.Map,
+    private readonly tapped: (id: string) => void,
+  ) {
+    map.on('moveend', () => this.draw());
+  }
+
+  show(markers: readonly MapMarker[]): void {
+    const placed = markers.map((marker) => ({ ...marker, ...this.worldPlace(marker) }));
+    this.outlets = placed.filter(({ look }) => look === undefined);
+    this.others = placed.filter(({ look }) => look !== undefined);
+    this.draw();
+  }
+
+  private draw(): void {
+    const groups = [...this.outletsInView(), ...this.others.map((marker) => [marker])];
+    const wanted = new Map(
+      groups.map((group) => [
+        JSON.stringify([group.length, group[0]?.id, group[0]?.label, group[0]?.look]),
+        group,
+      ]),
+    );
+    for (const [key, { marker }] of this.drawn) {
+      if (wanted.has(key)) continue;
+      marker.remove();
+      this.drawn.delete(key);
+    }
+    for (const [key, group] of wanted) {
+      const place = this.boundsOf(group).getCenter();
+      const drawn = this.drawn.get(key) ?? this.add(group, place);
+      drawn.group = group;
+      drawn.marker.setLatLng(place);
+      this.drawn.set(key, drawn);
+    }
+  }
+
+  private outletsInView(): Placed[][] {
+    const { map } = this;
+    const zoom = map.getZoom();
+    const view = map.getBounds().pad(0.2);
+    return gather(
+      this.outlets,
+      [this.worldPlace(view.getNorthWest()), this.worldPlace(view.getSouthEast())],
+      map.getZoomScale(zoom, 0),
+      zoom < map.getMaxZoom() ? MOST_SINGLE : Infinity,
+    );
+  }
+
+  private add(group: Placed[], place: Leaflet.LatLng): Drawn {
+    const { L } = this;
+    const [{ label, look } = { label: '', look: undefined }] = group;
+    const icon = group.length > 1 ? groupIcon(L, group.length) : iconOf(L, look);
+    const marker = L.marker(place, { icon, alt: label }).addTo(this.map);
+    const drawn = { marker, group };
+    marker.on('click', () => this.tap(drawn.group));
+    marker.on('keypress', ({ originalEvent }) => {
+      if (originalEvent.key === 'Enter') this.tap(drawn.group);
+    });
+    return drawn;
+  }
+
+  private tap(group: Placed[]): void {
+    if (group.length > 1) this.map.fitBounds(this.boundsOf(group).pad(0.1));
+    else for (const { id } of group) this.tapped(id);
+  }
+
+  private boundsOf(group: Placed[]): Leaflet.LatLngBounds {
+    return this.L.latLngBounds(group.map(({ lat, lng }) => [lat, lng]));
+  }
+
+  private worldPlace(point: MapPoint): WorldPlace {
+    return this.map.project(point, 0);
+  }
+}

@@ -1,0 +1,135 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+
+import { ListRow } from './list-row';
+import { RowHeights, type RowRange } from './row-heights';
+
+/** The window moves when less than this is ready above or below the part that is seen, in pixels. */
+const LEAST_SPARE = 500;
+/** Rows in the page until the list has been measured: enough to fill a screen. */
+const FIRST_ROWS = 9;
+
+/**
+ * A list of thousands of rows in a screen's content, of which only those near the part that is seen are in
+ * the page. Rows may differ in height. New rows leave the place where the user reads as it is; a new value
+ * of `order` (a search term, a filter, a sort order) starts the list from its top.
+ *
+ *     <app-endless-list [order]="term()">
+ *       <app-outlet-row *appRow="let outlet of outlets(); key: 'pk_i_id'" [outlet]="outlet" />
+ *     </app-endless-list>
+ */
+@Component({
+  selector: 'app-endless-list',
+  imports: [NgTemplateOutlet],
+  templateUrl: './endless-list.html',
+  styleUrl: './endless-list.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EndlessList {
+  readonly order = input<unknown>();
+
+  private readonly row = contentChild.required<ListRow<Record<PropertyKey, unknown>>>(ListRow);
+  protected readonly template = computed(() => this.row().template);
+  protected readonly rows = computed(() => this.row().appRowOf());
+  private readonly keys = computed(() => this.rows().map((row) => row[this.row().appRowKey()]));
+
+  private readonly heights = new RowHeights();
+  private readonly range = signal<RowRange>(
+    { first: 0, end: 0 },
+    { equal: (a, b) => a.first === b.first && a.end === b.end },
+  );
+  protected readonly shown = computed(() => {
+    const { first, end } = this.range();
+    return this.rows()
+      .slice(first, end)
+      .map((row, i) => ({ $implicit: row, index: first + i, key: this.keys()[first + i] }));
+  });
+  protected readonly roomAbove = computed(() => this.heights.topOf(this.range().first));
+  protected readonly roomBelow = computed(
+    () => this.heights.topOf(this.keys().length) - this.heights.topOf(this.range().end),
+  );
+
+  private readonly page = viewChild.required<ElementRef<HTMLElement>>('page');
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly destroyed = inject(DestroyRef);
+  /** The part of the screen that scrolls; none until the list has been shown. */
+  private scroller?: HTMLElement;
+
+  constructor() {
+    let orderBefore: unknown;
+    // Runs before the template does: the page still shows the old rows.
+    effect(() => {
+      const keys = this.keys();
+      const order = this.order();
+      untracked(() => this.takeRows(keys, order === orderBefore));
+      orderBefore = order;
+    });
+    afterNextRender(() => void this.watch());
+  }
+
+  private async watch(): Promise<void> {
+    const scroller = await this.host.closest('ion-content')?.getScrollElement();
+    if (!scroller || this.destroyed.destroyed) return;
+    this.scroller = scroller;
+    const follow = () => this.follow(scroller);
+    const observer = new ResizeObserver(follow);
+    observer.observe(scroller);
+    observer.observe(this.host);
+    scroller.addEventListener('scroll', follow, { passive: true });
+    this.destroyed.onDestroy(() => {
+      observer.disconnect();
+      scroller.removeEventListener('scroll', follow);
+    });
+  }
+
+  private takeRows(keys: readonly unknown[], isSameOrder: boolean): void {
+    const seen = this.scroller && this.measure(this.scroller);
+    if (!seen) {
+      this.heights.setRows(keys);
+      const first = Math.min(this.range().first, Math.max(0, keys.length - FIRST_ROWS));
+      this.range.set({ first, end: Math.min(first + FIRST_ROWS, keys.length) });
+      return;
+    }
+    if (!isSameOrder) this.scroller!.scrollTop = 0;
+    const top = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
+    this.range.set(this.heights.around(top, top + seen.height));
+  }
+
+  /** Moves the window on when the part that is seen comes near its end. */
+  private follow(scroller: HTMLElement): void {
+    const { first, end } = this.range();
+    const view = scroller.getBoundingClientRect();
+    const page = this.page().nativeElement.getBoundingClientRect();
+    const isReady =
+      (first === 0 || view.top - page.top > LEAST_SPARE) &&
+      (end === this.keys().length || page.bottom - view.bottom > LEAST_SPARE);
+    const seen = isReady ? undefined : this.measure(scroller);
+    if (seen) this.range.set(this.heights.around(seen.top, seen.top + seen.height));
+  }
+
+  /** Measures the rows in the page and tells which part of the list is seen; nothing while it is hidden. */
+  private measure(scroller: HTMLElement): { top: number; height: number } | undefined {
+    const page = this.page().nativeElement;
+    const view = scroller.getBoundingClientRect();
+    if (!view.height || !page.offsetHeight) return undefined;
+    const { first } = this.range();
+    const heights = Array.from(page.children, (row) => row.getBoundingClientRect().height);
+    this.heights.measure(first, heights);
+    const top = this.heights.topOf(first) + view.top - page.getBoundingClientRect().top;
+    return { top, height: view.height };
+  }
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+
+import { LanguageService } from '../labels/language-service';
+
+let lastId = 0;
+
+/** A labelled field that shows the chosen option; a tap asks the screen to offer the options. */
+@Component({
+  selector: 'app-option-field',
+  templateUrl: './option-field.html',
+  styleUrls: ['./field.css', './option-field.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OptionField {
+  readonly label = input.required<string>();
+  /** The chosen option's text; empty while none is chosen. */
+  readonly text = input.required<string>();
+  readonly error = input('');
+  readonly disabled = input(false);
+  readonly choose = output<void>();
+
+  protected readonly id = `option-field-${++lastId}`;
+  protected readonly labels = inject(LanguageService).current();
+}

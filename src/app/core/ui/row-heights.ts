@@ -1,0 +1,74 @@
+/** The rows that are in the page: from `first` to the one before `end`. */
+export interface RowRange {
+  first: number;
+  end: number;
+}
+
+/** A list longer than this is never in the page whole. */
+const MOST_ROWS = 40;
+/** Pixels kept ready above and below the part of the list that is seen. */
+const SPARE = 1000;
+
+/** The heights of a list's rows: measured where a row has been in the page, supposed elsewhere. */
+export class RowHeights {
+  private readonly measured = new Map<unknown, number>();
+  private keys: readonly unknown[] = [];
+  private heights: number[] = [];
+  private supposed = 88;
+
+  get count(): number {
+    return this.keys.length;
+  }
+
+  /**
+   * Takes the list's rows by their keys; a row that was there before keeps its height. Gives the distance at
+   * which now lies what lay at `top`: the first row below it that is still in the list tells.
+   */
+  setRows(keys: readonly unknown[], top = 0): number {
+    const first = this.at(top);
+    const near = this.keys.slice(first, first + MOST_ROWS);
+    const tops = near.map((_, i) => this.topOf(first + i));
+    this.keys = keys;
+    this.heights = keys.map((key) => this.measured.get(key) ?? 0);
+    if (top <= 0) return top;
+    const kept = near.findIndex((key) => keys.includes(key));
+    return kept < 0 ? top : this.topOf(keys.indexOf(near[kept])) - (tops[kept] ?? 0) + top;
+  }
+
+  measure(first: number, heights: readonly number[]): void {
+    // The first rows to be seen tell best how high the others will be.
+    if (!this.measured.size && heights.length) {
+      this.supposed = heights.reduce((sum, height) => sum + height, 0) / heights.length;
+    }
+    heights.forEach((height, i) => {
+      this.heights[first + i] = height;
+      this.measured.set(this.keys[first + i], height);
+    });
+  }
+
+  /** From the list's start to the top of a row; for the number of rows, the whole list's height. */
+  topOf(index: number): number {
+    let top = 0;
+    for (let i = 0; i < index; i++) top += this.heights[i] || this.supposed;
+    return top;
+  }
+
+  /** The row at a distance from the list's start; the first or last one beyond its ends. */
+  at(distance: number): number {
+    let index = 0;
+    let rest = distance;
+    while (index < this.count - 1 && (rest -= this.heights[index] || this.supposed) >= 0) index++;
+    return index;
+  }
+
+  /** The rows to have in the page while the list is seen from `top` to `bottom`. */
+  around(top: number, bottom: number): RowRange {
+    const firstSeen = this.at(top);
+    const endSeen = Math.min(this.at(bottom) + 1, this.count);
+    const most = Math.max(0, Math.floor((MOST_ROWS - (endSeen - firstSeen)) / 2));
+    return {
+      first: Math.max(this.at(top - SPARE), firstSeen - most),
+      end: Math.min(this.at(bottom + SPARE) + 1, endSeen + most, this.count),
+    };
+  }
+}

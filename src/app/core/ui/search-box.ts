@@ -1,0 +1,38 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
+
+import { LanguageService } from '../labels/language-service';
+
+/** The search field above a list. It reports each change of its text; Enter puts the keyboard away. */
+@Component({
+  selector: 'app-search-box',
+  templateUrl: './search-box.html',
+  styleUrl: './search-box.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SearchBox {
+  readonly text = model('');
+  /** Offers a button for reading a code; `scan` tells of its tap. */
+  readonly canScan = input(false);
+  readonly scan = output<void>();
+
+  protected readonly labels = inject(LanguageService).current();
+  private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
+
+  focus(): void {
+    this.input().nativeElement.focus();
+  }
+
+  protected clear(): void {
+    this.text.set('');
+    this.focus();
+  }
+}

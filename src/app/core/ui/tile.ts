@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+import { AppState } from '../state/app-state';
+import { NotificationPulse } from './notification-pulse';
+
+/**
+ * A tile of a home screen or menu: a coloured picture above its caption. With `detail` it is a wide tile,
+ * its picture beside one large word and the smaller lines. While `count` is above 0, it shows the number
+ * with a pulsing dot. Use it on a plain button: <button app-tile picture="..." (click)="...">.
+ */
+@Component({
+  selector: 'button[app-tile]',
+  imports: [NotificationPulse],
+  templateUrl: './tile.html',
+  styleUrl: './tile.css',
+  host: { type: 'button', '[class.wide]': 'detail().length > 0' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Tile {
+  /** The picture's file name. */
+  readonly picture = input.required<string>();
+  /** One line or two. */
+  readonly caption = input.required<string | readonly string[]>();
+  readonly detail = input<readonly string[]>([]);
+  readonly count = input(0);
+
+  protected readonly lines = computed(() => [this.caption()].flat());
+  protected readonly folder = AppState.basePathIconBtnEvent;
+}

@@ -1,0 +1,56 @@
+import type { LabelTable } from '../core/labels/label-table';
+import { languageCodeOf } from '../core/labels/language-service';
+import { twoLines } from '../core/labels/titles';
+import type { AppStateFields } from '../core/state/app-state';
+import { employeePermissions } from './employee-permissions';
+
+/** What the home of representatives and their superiors shows, but for the counts on its tiles. */
+export function individualWorkHomeView(
+  { dataInfo = {}, dataLanguage, your_group_id }: AppStateFields,
+  labels: LabelTable,
+) {
+  const { employee_info: employee, employee_name } = dataInfo;
+  const code = languageCodeOf(dataLanguage.using);
+  const isEnglish = code === 'en';
+  const { isPmEm, instant_payment_receive, delivery, approve_po, inventory } =
+    employeePermissions(dataInfo);
+  return {
+    emp_name: employee_name ?? '',
+    mode: [labels.work_individual, employerName(employee?.working_under, labels)]
+      .filter(Boolean)
+      .join(' - '),
+    collectsPayments: isPmEm === 1 && instant_payment_receive === 1,
+    delivers: isPmEm === 1 && delivery === 1,
+    approves: approve_po === 1,
+    hasStock: inventory === 1,
+    isSuperior: ['1', '2', '3'].includes(your_group_id),
+    outletList: twoLines(code, labels.outlet, labels.list),
+    routePlan: isEnglish ? [labels.route, labels.plan] : [labels.list, labels.task],
+    promotions: isEnglish ? [labels.trade, labels.promotion] : [labels.scheme, labels.offer],
+    deliveryPlan: isEnglish ? `${labels.route} ${labels.plan}` : labels.list + labels.task,
+    str_status_po: orderingLevel(employee?.group_id),
+  };
+}
+
+function employerName(working_under: string | undefined, labels: LabelTable): string {
+  switch (working_under) {
+    case 'company':
+    case 'branch':
+    case 'depo':
+      return labels[working_under];
+    default:
+      return '';
+  }
+}
+
+/** Whose purchase orders the user approves: those of the level below. */
+function orderingLevel(group_id: string | undefined): string {
+  switch (group_id) {
+    case '1':
+      return 'REGIONAL';
+    case '2':
+      return 'SUPERVISOR';
+    default:
+      return 'SALE REP';
+  }
+}

@@ -1,0 +1,27 @@
+import { inject, Injectable, signal } from '@angular/core';
+
+import { AppState } from '../core/state/app-state';
+import { AppTimers } from '../shell/app-timers';
+import { badgeCounts, type BadgeCounts } from './badge-counts';
+
+/**
+ * Counts the saved work every 3 seconds, whatever screen is in front: for the badges of the homes, and for
+ * those who refuse to clear anything before all is sent.
+ */
+@Injectable({ providedIn: 'root' })
+export class PendingWorkBadgePoll {
+  private readonly timers = inject(AppTimers);
+  private readonly counted = signal(badgeCounts(AppState));
+  readonly counts = this.counted.asReadonly();
+
+  /** Counts at once and goes on, in place of the home before. Each home has its own kinds of saved tasks. */
+  start(savedTasks: (counts: BadgeCounts) => number): void {
+    const count = () => {
+      const counts = badgeCounts(AppState);
+      this.counted.set(counts);
+      AppState.total_saved_tasks = savedTasks(counts);
+    };
+    count();
+    this.timers.start('badges', 3000, count);
+  }
+}

@@ -1,0 +1,32 @@
+import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { AppState } from '../core/state/app-state';
+import type { Keyed } from '../core/state/records';
+import { EndlessList } from '../core/ui/endless-list';
+import { FooterButton } from '../core/ui/footer-button';
+import { ListRow } from '../core/ui/list-row';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { summaryRows, type DailySkuSummary } from './sales-summary';
+
+/** Day by day, the quantities that the phone has recorded as sold, ordered, given free and taken back. */
+@Component({
+  selector: 'page-summary',
+  imports: [EndlessList, FooterButton, ListRow, ScreenFrame],
+  templateUrl: './sales-summary-screen.html',
+  styleUrl: './sales-summary-screen.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SalesSummaryScreen implements OnInit {
+  /** The number 1: opened by a van seller. */
+  readonly is_pos = input(0);
+
+  protected readonly navigation = inject(Navigation);
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly rows = summaryRows(AppState.summary_list as Keyed<DailySkuSummary>);
+
+  ngOnInit(): void {
+    AppState.is_show_menu_report_pos = this.is_pos();
+  }
+}

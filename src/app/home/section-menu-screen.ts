@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+
+import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { SideMenus } from '../core/navigation/side-menus';
+import { viewOf } from '../core/screen/view-of';
+import { AppState } from '../core/state/app-state';
+import { FooterButton } from '../core/ui/footer-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { Tile } from '../core/ui/tile';
+import { badgeCounts } from './badge-counts';
+import type { SectionMenuPermissions } from './employee-permissions';
+import { SectionActions } from './section-actions';
+import { sectionTiles, sectionTitle, type SectionName } from './section-tiles';
+
+/** The menu of one part of the user's work: uploads, reports, deliveries or payments. */
+@Component({
+  selector: 'page-welcome_sub_menu',
+  imports: [FooterButton, ScreenFrame, Tile],
+  templateUrl: './section-menu-screen.html',
+  styleUrls: ['./home-tiles.css', './section-menu-screen.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SectionMenuScreen {
+  readonly is_show = input.required<SectionName>();
+  readonly dataPermission = input.required<SectionMenuPermissions>();
+
+  protected readonly actions = inject(SectionActions);
+  protected readonly navigation = inject(Navigation);
+  private readonly menus = inject(SideMenus);
+  protected readonly value_label = inject(LanguageService).current();
+
+  private readonly counts = viewOf(() => badgeCounts(AppState));
+  protected readonly title = computed(() =>
+    sectionTitle(this.is_show(), this.value_label, AppState.dataInfo?.employee_name),
+  );
+  protected readonly tiles = computed(() =>
+    sectionTiles(this.is_show(), {
+      permissions: this.dataPermission(),
+      counts: this.counts(),
+      labels: this.value_label,
+      code: languageCodeOf(AppState.dataLanguage.using),
+    }),
+  );
+
+  /** The main menu has no button here, but a swipe opens it as on the home below. */
+  ionViewDidEnter(): void {
+    this.menus.switchTo('menu');
+  }
+}

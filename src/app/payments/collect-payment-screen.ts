@@ -1,0 +1,14 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import { ComingScreen } from '../core/ui/coming-screen';
+
+/** Collects a payment from an outlet. */
+@Component({
+  selector: 'page-receive-payment',
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Collect payment" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CollectPaymentScreen {
+  readonly receive_payment_by = input.required<string>();
+}

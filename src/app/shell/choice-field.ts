@@ -1,0 +1,72 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  model,
+  ViewEncapsulation,
+} from '@angular/core';
+import { AlertController } from '@ionic/angular';
+
+import { LanguageService } from '../core/labels/language-service';
+import { OptionField } from '../core/ui/option-field';
+
+export interface Option {
+  value: string;
+  text: string;
+}
+
+/** A field for one of several options. They are offered in a dialog, and count when they are applied. */
+@Component({
+  selector: 'app-choice-field',
+  imports: [OptionField],
+  template: `<app-option-field [label]="label()" [text]="text()" (choose)="choose()" />`,
+  // The dialog stands outside of this component.
+  encapsulation: ViewEncapsulation.None,
+  styles: `
+    app-choice-field .box span::first-letter,
+    .choice-dialog .alert-radio-label::first-letter {
+      text-transform: uppercase;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ChoiceField {
+  readonly label = input.required<string>();
+  readonly options = input.required<readonly Option[]>();
+  readonly value = model.required<string>();
+
+  private readonly alerts = inject(AlertController);
+  private readonly labels = inject(LanguageService).current();
+  private isOpen = false;
+
+  protected readonly text = computed(
+    () => this.options().find(({ value }) => value === this.value())?.text ?? '',
+  );
+
+  protected async choose(): Promise<void> {
+    if (this.isOpen) return;
+    this.isOpen = true;
+    const dialog = await this.alerts.create({
+      header: this.label(),
+      cssClass: 'choice-dialog',
+      backdropDismiss: false,
+      inputs: this.options().map(({ value, text }) => ({
+        type: 'radio',
+        label: text,
+        value,
+        checked: value === this.value(),
+      })),
+      buttons: [
+        { text: this.labels.cancel, role: 'cancel' },
+        { text: this.labels.apply, role: 'confirm' },
+      ],
+    });
+    await dialog.present();
+    const { role, data } = await dialog.onDidDismiss<{ values?: string }>();
+    this.isOpen = false;
+    // Nothing is ticked while the held value is none of the options.
+    if (role === 'confirm' && data?.values !== undefined) this.value.set(data.values);
+  }
+}

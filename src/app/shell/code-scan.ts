@@ -1,0 +1,54 @@
+import { inject, Injectable, signal } from '@angular/core';
+
+import { failureOf } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { Dialogs } from '../core/overlays/dialogs';
+import { markup } from '../core/overlays/markup';
+import { operationRequest } from '../core/server/request';
+import { ServerCalls, withStatus } from '../core/server/server-calls';
+import { AppState } from '../core/state/app-state';
+import { login } from '../core/state/login';
+import { funGetDeviceInfo } from '../core/text/device-info';
+import type { SuccessMessage } from '../core/ui/success-panel';
+import { Scanner, type ScannerOptions } from '../platform/scanner';
+
+/** Has the server say what a scanned code stands for. */
+@Injectable({ providedIn: 'root' })
+export class CodeScan {
+  private readonly scanner = inject(Scanner);
+  private readonly calls = inject(ServerCalls);
+  private readonly dialogs = inject(Dialogs);
+  private readonly language = inject(LanguageService);
+
+  /** The server's answer, which the root component shows over every screen. */
+  readonly success = signal<SuccessMessage | undefined>(undefined);
+
+  async scan_code(): Promise<void> {
+    let code: string;
+    try {
+      code = (await this.scanner.scan(AppState.optionScanBarcode as object as ScannerOptions)).text;
+    } catch (error) {
+      const { message, name } = failureOf(error);
+      const { unable_to_scan } = this.language.current();
+      return this.dialogs.alert(markup`${unable_to_scan}${message || name}`);
+    }
+    await this.post_code_scaned(code);
+  }
+
+  private async post_code_scaned(code: string): Promise<void> {
+    const user = login();
+    if (!user?.account) return;
+    const { scan_code, msg_7, ok } = this.language.current();
+    const { version_app, app_name } = AppState;
+    const device_info = JSON.stringify(funGetDeviceInfo(AppState.device));
+    const fields = { code, device_info, version_app, app_name };
+    const reply = await this.calls.send({
+      request: () =>
+        operationRequest(AppState, user, { event_post: 'api_postdata_scan_code', fields }),
+      noConnection: false,
+      accepts: ({ success }) => success === true,
+      failure: withStatus(msg_7),
+    });
+    if (reply) this.success.set({ title: scan_code, message: reply.message ?? '', button: ok });
+  }
+}

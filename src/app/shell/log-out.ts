@@ -1,0 +1,93 @@
+import { inject, Injectable } from '@angular/core';
+
+import { failureOf } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { UnsentFiles } from '../core/media/unsent-files';
+import { Navigation } from '../core/navigation/navigation';
+import { Busy } from '../core/overlays/busy';
+import { Dialogs } from '../core/overlays/dialogs';
+import { operationRequest } from '../core/server/request';
+import { ServerCalls, withStatus } from '../core/server/server-calls';
+import { AppState } from '../core/state/app-state';
+import { login } from '../core/state/login';
+import { Store } from '../core/store/store';
+import { keysRemovedAtLogOut } from '../core/store/store-keys';
+import { FilterChoices } from './filter-choices';
+import { forgetUser } from './former-user';
+import { firstUnsentWork } from './unsent-work';
+import { VideoFiles } from './video-files';
+
+/**
+ * The two ways to leave the phone without a user. A log-out is refused while work is unsent; clearing the
+ * data is not, but asks three times. Both need the server's consent before anything goes.
+ */
+@Injectable({ providedIn: 'root' })
+export class LogOut {
+  private readonly dialogs = inject(Dialogs);
+  private readonly language = inject(LanguageService);
+  private readonly calls = inject(ServerCalls);
+  private readonly busy = inject(Busy);
+  private readonly store = inject(Store);
+  private readonly navigation = inject(Navigation);
+  private readonly unsentFiles = inject(UnsentFiles);
+  private readonly videoFiles = inject(VideoFiles);
+  private readonly filterChoices = inject(FilterChoices);
+
+  async logOut(): Promise<void> {
+    const labels = this.language.current();
+    const unsent = firstUnsentWork(AppState);
+    if (unsent !== undefined) {
+      const queue = unsent && ` <b>(${labels[unsent]})</b>`;
+      return this.dialogs.alert(labels.msg_20 + queue);
+    }
+    await this.clearAfter(`${labels.msg_8}<br/>${labels.msg_9}`, labels.msg_10);
+  }
+
+  async clear_all_data(): Promise<void> {
+    const { msg_11, msg_12, msg_13, msg_14, msg_15 } = this.language.current();
+    await this.clearAfter(
+      `${msg_13}<br/>${msg_12}<br/><br/>${msg_11}`,
+      `<b>${msg_14}</b>`,
+      `<b>${msg_15}</b>`,
+    );
+  }
+
+  private async clearAfter(...questions: string[]): Promise<void> {
+    for (const question of questions) if (!(await this.dialogs.ask(question))) return;
+    await this.clear_everthing();
+  }
+
+  private async clear_everthing(): Promise<void> {
+    const user = login();
+    if (!user) return;
+    // Photos of records that the server has already taken: only this user can still send them.
+    const waiting = await this.unsentFiles.count().catch(() => 0);
+    if (waiting) await this.busy.run(() => this.unsentFiles.send());
+    const fields = { device_id: AppState.device_id ?? '' };
+    const reply = await this.calls.send({
+      request: () => operationRequest(AppState, user, { event_post: 'logout_post', fields }),
+      failure: withStatus(this.language.current().msg_21),
+    });
+    if (!reply) return;
+    const isCleared = await this.busy.run(() => this.clear_all_data_app());
+    if (isCleared === false) {
+      await this.dialogs.alert('Unable to save, please check your storage.');
+    }
+  }
+
+  /** All keys go or none; while they are there the user stays signed in and can try again. */
+  private async clear_all_data_app(): Promise<boolean> {
+    const videos = AppState.dataInfo?.['videos_list'];
+    try {
+      await this.store.removeAll(keysRemovedAtLogOut);
+    } catch (error) {
+      console.debug('Log-out', failureOf(error).name);
+      return false;
+    }
+    forgetUser();
+    this.filterChoices.forgetUser();
+    void this.videoFiles.remove(videos);
+    await this.navigation.root('StartupScreen');
+    return true;
+  }
+}

@@ -1,0 +1,196 @@
+import { inject, Injectable } from '@angular/core';
+
+import { ChangeLanguage } from '../core/navigation/change-language';
+import { Navigation } from '../core/navigation/navigation';
+import { isWholeOne } from '../core/state/flags';
+import { AppState } from '../core/state/app-state';
+import { login } from '../core/state/login';
+import { ClearRecords } from './clear-records';
+import { CodeScan } from './code-scan';
+import { hasEmployeesBelow } from './employees-below';
+import { LogOut } from './log-out';
+import { MenuDownloads } from './menu-downloads';
+import { SaleRevenueFilter } from './sale-revenue-filter';
+import type { SideMenu } from './side-menu';
+import { TaskSummaryFilter } from './task-summary-filter';
+import { TradePromotionFilter } from './trade-promotion-filter';
+
+const downloadIcon = 'icons8-download-from-the-cloud-96.png';
+
+/** All side menus. A screen names the one that it offers: see `SideMenus`. */
+@Injectable({ providedIn: 'root' })
+export class SideMenuTable {
+  private readonly navigation = inject(Navigation);
+  private readonly language = inject(ChangeLanguage);
+  private readonly logOut = inject(LogOut);
+  private readonly scan = inject(CodeScan);
+  private readonly clear = inject(ClearRecords);
+  private readonly downloads = inject(MenuDownloads);
+
+  readonly menus: readonly SideMenu[] = [
+    {
+      id: 'menu',
+      swipe: 'opens',
+      titleEntry: {
+        label: 'logout',
+        icon: 'icons8-exit-sign-96.png',
+        action: () => this.logOut.logOut(),
+      },
+      entries: [
+        {
+          label: 'scan_code',
+          icon: 'icons8-touch-id-96.png',
+          action: () => this.scan.scan_code(),
+        },
+        {
+          label: 'videos',
+          icon: 'icons8-movies-folder-96.png',
+          isShown: () => !isVanSeller(),
+          action: () => this.navigation.root('TrainingVideoPlayerScreen'),
+        },
+        {
+          label: 'account',
+          icon: 'icons8-client-management-96.png',
+          isShown: () => !isVanSeller(),
+          action: () => this.navigation.root('UserAccountScreen'),
+        },
+        {
+          label: 'clear_data',
+          icon: 'icons8-ccleaner-96.png',
+          action: () => this.logOut.clear_all_data(),
+        },
+        {
+          label: 'refresh_data',
+          icon: 'icons8-refresh-barcode-96.png',
+          action: () => this.downloads.refresh_data(),
+        },
+        {
+          label: 'clear_edit_p_o',
+          icon: 'icons8-ccleaner-96.png',
+          action: () => this.clear.clear_edit_p_o(),
+        },
+        {
+          label: 're_login',
+          icon: 'icons8-key-96.png',
+          action: () => this.navigation.root('ReSignInScreen'),
+        },
+        {
+          label: 'config_printer',
+          icon: 'icons8-printer-maintenance-96.png',
+          action: () => this.navigation.root('PrinterSetupScreen'),
+        },
+        {
+          label: 'change_language',
+          icon: 'icons8-language-96.png',
+          action: () => this.language.choose(),
+        },
+      ],
+    },
+    {
+      id: 'menuOutletDelivery',
+      swipe: 'opens',
+      entries: [this.download(() => this.downloads.downloadOutletDelivery())],
+    },
+    {
+      id: 'menuDepoDelivery',
+      swipe: 'opens',
+      entries: [this.download(() => this.downloads.downloadDepoDelivery())],
+    },
+    {
+      id: 'menuOutletList',
+      swipe: 'closes',
+      entries: [
+        {
+          label: 'new_outlet',
+          icon: 'icons8-shop-96.png',
+          isShown: () => isOrdinaryUser() && mayCreateOutlets(),
+          action: () => this.navigation.push('OutletRegistrationScreen'),
+        },
+        this.download(() => this.downloads.download_outlet()),
+      ],
+    },
+    {
+      id: 'menuPlayVideos',
+      entries: [this.download(() => this.downloads.download_video())],
+    },
+    {
+      id: 'menuTaskList',
+      swipe: 'closes',
+      entries: [
+        {
+          ...this.download(() => this.downloads.download_my_task()),
+          isShown: () => !hasEmployeesBelow(),
+        },
+        {
+          label: 'download_my_route_plan',
+          icon: downloadIcon,
+          isShown: hasEmployeesBelow,
+          action: () => this.downloads.download_my_task(),
+        },
+        {
+          label: 'download_downline_route_plan',
+          icon: downloadIcon,
+          isShown: hasEmployeesBelow,
+          action: () => this.downloads.download_task(),
+        },
+      ],
+    },
+    {
+      id: 'menuDownlineTaskList',
+      swipe: 'closes',
+      entries: [this.download(() => this.downloads.download_task())],
+    },
+    {
+      id: 'menuRoutePlanReceivePaymentDepoList',
+      swipe: 'closes',
+      // The screen has a download of its own.
+      entries: [this.download(() => undefined)],
+    },
+    {
+      id: 'menuSummaryList',
+      swipe: 'closes',
+      entries: [
+        {
+          label: 'clear_log',
+          icon: 'icons8-ccleaner-96.png',
+          action: () => this.clear.clear_summary(),
+        },
+      ],
+    },
+    {
+      id: 'menuTormixCreditNoteList',
+      swipe: 'closes',
+      entries: [this.download(() => this.downloads.downloadStockInventory())],
+    },
+    {
+      id: 'menuOutletWorkReview',
+      swipe: 'closes',
+      entries: [
+        {
+          label: 're_download',
+          icon: downloadIcon,
+          action: () => this.downloads.funDownloadOutletWorkReview(),
+        },
+      ],
+    },
+    { id: 'menuGratis', swipe: 'closes', form: TradePromotionFilter },
+    { id: 'menuReportAnalyticSaleRevenue', swipe: 'closes', form: SaleRevenueFilter },
+    { id: 'menuReportPerformedTaskSummary', swipe: 'closes', form: TaskSummaryFilter },
+  ];
+
+  private download(action: () => unknown) {
+    return { label: 'download', icon: downloadIcon, action } as const;
+  }
+}
+
+function isVanSeller(): boolean {
+  return login()?.type_id === '5';
+}
+
+function isOrdinaryUser(): boolean {
+  return login()?.type_id === '';
+}
+
+function mayCreateOutlets(): boolean {
+  return isWholeOne(AppState.dataInfo?.merchant_info?.['allow_sale_rep_create_outlet']);
+}

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { SideMenus } from '../core/navigation/side-menus';
+import { AppState } from '../core/state/app-state';
+import { entries, type Keyed } from '../core/state/records';
+import { funGetDate } from '../core/text/dates';
+import { DateField } from '../core/ui/date-field';
+import { MainButton } from '../core/ui/main-button';
+import { OfferSchemeDownload } from '../schemes/offer-scheme-download';
+import { ChoiceField } from './choice-field';
+import { FilterChoices } from './filter-choices';
+
+/** A group of offer schemes, or a code within a group. */
+interface SchemeName {
+  id: string;
+  /** The code's group. */
+  g_id: string;
+  code: string;
+  name: string;
+  description: string;
+}
+
+/** Narrows the catalogue of trade promotions, or downloads the offer schemes again. */
+@Component({
+  selector: 'app-trade-promotion-filter',
+  imports: [ChoiceField, DateField, MainButton],
+  templateUrl: './trade-promotion-filter.html',
+  styleUrl: './filter-form.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TradePromotionFilter {
+  private readonly menus = inject(SideMenus);
+  private readonly navigation = inject(Navigation);
+  private readonly schemes = inject(OfferSchemeDownload);
+  protected readonly choices = inject(FilterChoices);
+
+  protected readonly labels = inject(LanguageService).current();
+  private readonly all = { value: '', text: this.labels.all };
+
+  protected readonly groups = [
+    ...schemeNames('gratis_group').map(({ id, code, name }) => ({
+      value: id,
+      text: `${code} (${name})`,
+    })),
+    this.all,
+  ];
+  protected readonly codes = computed(() => [
+    ...schemeNames('gratis_chart')
+      .filter(({ g_id }) => g_id === this.choices.groupOfCodes())
+      .map(({ id, code, description }) => ({ value: id, text: `${code} (${description})` })),
+    this.all,
+  ]);
+  protected readonly today = funGetDate();
+
+  /** "All" leaves the offered codes and the chosen one as they are. */
+  protected gratis_group_change(group: string): void {
+    this.choices.id_select_gratis_group.set(group);
+    if (!group) return;
+    this.choices.groupOfCodes.set(group);
+    this.choices.id_select_gratis_chart.set('');
+  }
+
+  protected async searchGratis(): Promise<void> {
+    await this.menus.close();
+    await this.navigation.reopenTop('TradePromotionCatalogScreen', {
+      id_gratis_group: this.choices.id_select_gratis_group(),
+      id_gratis_chart: this.choices.id_select_gratis_chart(),
+      date_from: this.choices.id_date_from_promotion() ?? this.today,
+      date_to: this.choices.id_date_to_promotion() ?? this.today,
+    });
+  }
+
+  protected async download_gratis(): Promise<void> {
+    await this.menus.close();
+    if (await this.schemes.download_gratis_post()) {
+      await this.navigation.reopenTop('TradePromotionCatalogScreen');
+    }
+  }
+}
+
+function schemeNames(member: 'gratis_group' | 'gratis_chart'): SchemeName[] {
+  return entries(AppState.dataInfo?.[member] as Keyed<SchemeName>).map(([, scheme]) => scheme);
+}

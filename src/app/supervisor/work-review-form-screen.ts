@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import type { PlainRecord } from '../core/state/records';
+import { ComingScreen } from '../core/ui/coming-screen';
+import type { VisitEntryParams } from '../outlets/check-in/visit-entry';
+
+/** A supervisor reviews the work at an outlet. */
+@Component({
+  selector: 'page-modalcheckworkreview',
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Work review" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class WorkReviewFormScreen {
+  readonly outlet_id = input.required<string>();
+  readonly task_id = input.required<string>();
+  readonly lat = input.required<VisitEntryParams['lat']>();
+  readonly long = input.required<VisitEntryParams['long']>();
+  readonly info = input.required<PlainRecord>();
+  readonly objectImageShopSign = input.required<VisitEntryParams['objectImageShopSign']>();
+  readonly OutletListToCheckWorkReview = input<PlainRecord>();
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import type { PlainRecord } from '../core/state/records';
+import { ComingScreen } from '../core/ui/coming-screen';
+import type { VisitEntryParams } from '../outlets/check-in/visit-entry';
+import type { RoutePlanTask } from '../outlets/places/place-records';
+
+/** The work at an outlet, from the check-in to the review. */
+@Component({
+  selector: 'page-checkin',
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Visit" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VisitScreen {
+  readonly outlet_id = input.required<string>();
+  readonly task_id = input.required<string>();
+  readonly lat = input.required<VisitEntryParams['lat']>();
+  readonly long = input.required<VisitEntryParams['long']>();
+  readonly info = input.required<PlainRecord>();
+  readonly objectImageShopSign = input.required<VisitEntryParams['objectImageShopSign']>();
+  readonly task = input<RoutePlanTask>();
+  readonly isDownLineTask = input<number>();
+  readonly update_task = input<number>();
+  readonly is_edit_po = input<number>();
+  readonly outlet_info = input<PlainRecord>();
+}
