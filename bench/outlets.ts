@@ -65,10 +65,10 @@ async function measure(context: BrowserContext, page: Page): Promise<OutletsRow[
     await page.reload();
     await button('Menu').waitFor();
     await page.waitForTimeout(3000);
-    await task('the first opening after a start', () => button('OUTLET LIST').click());
+    await task('the first opening after a start', () => button('outlet list').click());
     await row.waitFor();
     await button('return').click();
-    await task('opening the list', () => button('OUTLET LIST').click());
+    await task('opening the list', () => button('outlet list').click());
     await row.waitFor();
     await button('search').click();
     await task('typing one letter in the search', () => search.press('s'));

@@ -8,6 +8,7 @@ import { execSync } from 'node:child_process';
 import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { storeOfBigPhone } from './big-phone.ts';
+import { longestTask } from './longest-task.ts';
 import type { Saving } from './pages/saving.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
@@ -89,8 +90,8 @@ async function measureSaving(): Promise<Row[]> {
   await page.waitForFunction(() => globalThis.saving);
   const times: [number[], number[]] = [[], []];
   for (let round = 0; round < ROUNDS; round++) {
-    times[0].push(await page.evaluate(() => globalThis.saving!.outlet()));
-    times[1].push(await page.evaluate(() => globalThis.saving!.visit()));
+    times[0].push(await longestTask(page, () => page.evaluate(() => globalThis.saving!.outlet())));
+    times[1].push(await longestTask(page, () => page.evaluate(() => globalThis.saving!.visit())));
   }
   const [outlet, visit] = times.map(median);
   const unit = 'ms without a pause';

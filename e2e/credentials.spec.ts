@@ -92,7 +92,8 @@ test('after a password change only the new one works, and it can be read nowhere
   await page.getByRole('button', { name: 'return' }).click();
 
   await chooseInMenu(page, 'refresh data');
-  await expect(page.getByRole('heading', { name: 'Sok Dara' })).toBeVisible();
+  await expect.poll(() => sent('consignment')).toHaveLength(1);
+  await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
   const [{ password_login, s_token }] = sent('consignment');
   expect(password_login).toBe(password);
 

@@ -8,7 +8,7 @@ import { startApp, type World } from './world.ts';
 const home = (page: Page) => page.getByRole('heading', { name: 'Sok Dara' });
 const signInForm = (page: Page) => page.getByLabel('server');
 
-const sent = { task_1: { uploaded: 1 } };
+const done = { task_1: { uploaded: 1 } };
 const waiting = { task_1: { uploaded: 0 } };
 
 async function answer(page: Page, question: string, reply: 'yes' | 'no'): Promise<void> {
@@ -64,7 +64,7 @@ function removeStored(page: Page, key: string): Promise<void> {
 }
 
 test('a log-out leaves the language, the printer and nothing of the user', async ({ context }) => {
-  const { page, requests } = await startApp(context, {
+  const { page, requests, sent } = await startApp(context, {
     signedIn: 'rep',
     clock: new Date(2026, 2, 16, 9, 5),
     position: { latitude: 11.55, longitude: 104.91 },
@@ -72,8 +72,8 @@ test('a log-out leaves the language, the printer and nothing of the user', async
       dataLanguage: { using: 'en' },
       data_config_printer: { brand: 'Other' },
       is_optionworkwith: 2,
-      dataReceivedPayment: sent,
-      dataCheckTaskDelivery: sent,
+      dataReceivedPayment: done,
+      dataCheckTaskDelivery: done,
       dataSummary: { _16032026: {} },
       data_consignment_checked: ['7'],
     },
@@ -85,10 +85,9 @@ test('a log-out leaves the language, the printer and nothing of the user', async
     'data_config_printer',
     'is_optionworkwith',
   ]);
-  expect(requests.at(-1)).toMatchObject({
-    operation: 'logout_post',
-    fields: { username_login: 'rep', device_id: expect.stringMatching(/./) },
-  });
+  expect(sent('logout_post')).toMatchObject([
+    { username_login: 'rep', device_id: expect.stringMatching(/./) },
+  ]);
 
   requests.length = 0;
   await page.clock.runFor(120_000);

@@ -63,7 +63,7 @@ test('outlets chosen for a review are given up only after a yes', async ({ conte
 
 test('a scanned code reaches the server as it is, and the answer is shown', async ({ context }) => {
   const code = 'a&b=c+d é ';
-  const { page, requests } = await startApp(context, {
+  const { page, sent } = await startApp(context, {
     signedIn: 'van',
     scans: [code, ''],
     answers: {
@@ -74,7 +74,7 @@ test('a scanned code reaches the server as it is, and the answer is shown', asyn
   await chooseInMenu(page, 'scan code');
   const panel = page.getByRole('alertdialog', { name: 'scan code' });
   await expect(panel).toContainText('Genuine <i>product</i>');
-  expect(requests.at(-1)?.fields).toMatchObject({ code, version_app: 'v 2.5.9' });
+  expect(sent('api_postdata_scan_code')).toMatchObject([{ code, version_app: 'v 2.5.9' }]);
   await panel.getByRole('button').click();
   await expect(panel).toBeHidden();
 

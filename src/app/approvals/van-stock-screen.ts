@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ComingMenuScreen } from '../shell/coming-menu-screen';
+import { ComingScreen } from '../core/ui/coming-screen';
 
 /** The goods on the van. */
 @Component({
   selector: 'page-list-inventory',
-  imports: [ComingMenuScreen],
-  template: `<app-coming-menu-screen heading="Inventory" menu="menuTormixCreditNoteList" />`,
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Inventory" menu="menuTormixCreditNoteList" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VanStockScreen {}

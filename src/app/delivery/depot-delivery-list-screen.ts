@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ComingMenuScreen } from '../shell/coming-menu-screen';
+import { ComingScreen } from '../core/ui/coming-screen';
 
 /** The depots with ordered goods to deliver. */
 @Component({
   selector: 'page-depo-list-delivery',
-  imports: [ComingMenuScreen],
-  template: `<app-coming-menu-screen heading="Depot deliveries" menu="menuDepoDelivery" />`,
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Depot deliveries" menu="menuDepoDelivery" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DepotDeliveryListScreen {}

@@ -6,7 +6,7 @@ import { ComingScreen } from '../core/ui/coming-screen';
 @Component({
   selector: 'page-mytask',
   imports: [ComingScreen],
-  template: `<app-coming-screen heading="Route plan" />`,
+  template: `<app-coming-screen heading="Route plan" menu="menuTaskList" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RoutePlanScreen {}

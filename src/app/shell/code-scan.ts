@@ -10,7 +10,7 @@ import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { funGetDeviceInfo } from '../core/text/device-info';
 import type { SuccessMessage } from '../core/ui/success-panel';
-import { Scanner, type ScannerOptions } from '../platform/scanner';
+import { Scanner } from '../platform/scanner';
 
 /** Has the server say what a scanned code stands for. */
 @Injectable({ providedIn: 'root' })
@@ -26,7 +26,7 @@ export class CodeScan {
   async scan_code(): Promise<void> {
     let code: string;
     try {
-      code = (await this.scanner.scan(AppState.optionScanBarcode as object as ScannerOptions)).text;
+      code = (await this.scanner.scan(AppState.optionScanBarcode)).text;
     } catch (error) {
       const { message, name } = failureOf(error);
       const { unable_to_scan } = this.language.current();

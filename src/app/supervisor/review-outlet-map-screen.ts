@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import { ComingMenuScreen } from '../shell/coming-menu-screen';
+import { ComingScreen } from '../core/ui/coming-screen';
 
 /** The outlets to review, on a map. */
 @Component({
   selector: 'page-show-map-work-review',
-  imports: [ComingMenuScreen],
-  template: `<app-coming-menu-screen heading="Work review" menu="menuOutletWorkReview" />`,
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Work review" menu="menuOutletWorkReview" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ReviewOutletMapScreen {

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ComingMenuScreen } from '../shell/coming-menu-screen';
+import { ComingScreen } from '../core/ui/coming-screen';
 
 /** Plays the training videos that are on the phone. */
 @Component({
   selector: 'page-play-videos',
-  imports: [ComingMenuScreen],
-  template: `<app-coming-menu-screen heading="Videos" menu="menuPlayVideos" />`,
+  imports: [ComingScreen],
+  template: `<app-coming-screen heading="Videos" menu="menuPlayVideos" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TrainingVideoPlayerScreen {}

@@ -1,3 +1,4 @@
+import type { ScannerOptions } from '../../platform/scanner';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
 import type { LoginRecord } from './login-record';
@@ -113,7 +114,7 @@ export interface AppStateFields {
   filterSearchReportPerformTaskSummary: PlainRecord;
 
   option_take_photo: PlainRecord;
-  optionScanBarcode: PlainRecord;
+  optionScanBarcode: ScannerOptions;
   option_get_lat_long: { timeout: number; enableHighAccuracy: boolean };
 }
 

@@ -108,7 +108,8 @@ export class Store {
       );
       if (keys.includes(dataSetKey)) {
         this.password = this.keptPassword = undefined;
-        await this.credentials.remove();
+        // The keys are gone already: the user is signed out whatever happens here.
+        await this.credentials.remove().catch(() => undefined);
       }
     });
   }
