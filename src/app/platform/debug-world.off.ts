@@ -1,4 +1,4 @@
-import type { DebugWorld } from './debug-world';
+import type { DebugWorld } from './pretended-phone';
 
 export type { DebugWorld };
 

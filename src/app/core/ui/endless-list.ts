@@ -19,7 +19,7 @@ import { ListRow } from './list-row';
 import { RowHeights, type RowRange } from './row-heights';
 
 /** The window moves when less than this is ready above or below the part that is seen, in pixels. */
-const LEAST_SPARE = 500;
+const LEAST_SPARE = 1000;
 /** Rows in the page until the list has been measured: enough to fill a screen. */
 const FIRST_ROWS = 9;
 
@@ -88,7 +88,8 @@ export class EndlessList {
     const follow = () => this.follow(scroller);
     const observer = new ResizeObserver(follow);
     observer.observe(scroller);
-    observer.observe(this.host);
+    // It grows with each step, until enough is ready.
+    observer.observe(this.page().nativeElement);
     scroller.addEventListener('scroll', follow, { passive: true });
     this.destroyed.onDestroy(() => {
       observer.disconnect();
@@ -106,7 +107,7 @@ export class EndlessList {
     }
     if (!isSameOrder) this.scroller!.scrollTop = 0;
     const top = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
-    this.range.set(this.heights.around(top, top + seen.height));
+    this.range.set(this.heights.around(top, top + seen.height, this.range()));
   }
 
   /** Moves the window on when the part that is seen comes near its end. */
@@ -118,7 +119,7 @@ export class EndlessList {
       (first === 0 || view.top - page.top > LEAST_SPARE) &&
       (end === this.keys().length || page.bottom - view.bottom > LEAST_SPARE);
     const seen = isReady ? undefined : this.measure(scroller);
-    if (seen) this.range.set(this.heights.around(seen.top, seen.top + seen.height));
+    if (seen) this.range.set(this.heights.around(seen.top, seen.top + seen.height, { first, end }));
   }
 
   /** Measures the rows in the page and tells which part of the list is seen; nothing while it is hidden. */

@@ -30,16 +30,32 @@ describe('RowHeights', () => {
     { rowHeight: 700, top: 70_350 },
   ])('keeps at most 40 rows around the part that is seen: %j', ({ rowHeight, top }) => {
     const heights = listWith(rowHeight);
-    const { first, end } = heights.around(top, top + 620);
+    let range = { first: 0, end: 9 };
+    for (let step = 0; step < 10; step++) range = heights.around(top, top + 620, range);
+    const { first, end } = range;
     expect(end - first).toBeLessThanOrEqual(40);
     expect(heights.topOf(first)).toBeLessThanOrEqual(top);
     expect(heights.topOf(end)).toBeGreaterThanOrEqual(top + 620);
   });
 
+  it('makes few rows ready at a time, and those that are seen at once', () => {
+    const heights = listWith(100);
+    const steps = [{ first: 0, end: 9 }];
+    for (const top of [0, 400, 400, 90_000]) {
+      steps.push(heights.around(top, top + 600, steps.at(-1)!));
+    }
+    expect(steps.slice(1)).toEqual([
+      { first: 0, end: 13 },
+      { first: 0, end: 17 },
+      { first: 0, end: 21 },
+      { first: 896, end: 911 },
+    ]);
+  });
+
   it('has no rows to keep when the list is empty', () => {
     const heights = listWith(100);
     heights.setRows([]);
-    expect(heights.around(300, 900)).toEqual({ first: 0, end: 0 });
+    expect(heights.around(300, 900, { first: 3, end: 30 })).toEqual({ first: 0, end: 0 });
   });
 
   it('finds the place again when other rows come', () => {

@@ -6,8 +6,10 @@ export interface RowRange {
 
 /** A list longer than this is never in the page whole. */
 const MOST_ROWS = 40;
-/** Pixels kept ready above and below the part of the list that is seen. */
-const SPARE = 1000;
+/** Pixels to keep ready above and below the part of the list that is seen. */
+const SPARE = 1500;
+/** So many rows are made ready at a time, above and below: more would hold up a slow phone's scrolling. */
+const STEP = 4;
 
 /** The heights of a list's rows: measured where a row has been in the page, supposed elsewhere. */
 export class RowHeights {
@@ -61,14 +63,27 @@ export class RowHeights {
     return index;
   }
 
-  /** The rows to have in the page while the list is seen from `top` to `bottom`. */
-  around(top: number, bottom: number): RowRange {
-    const firstSeen = this.at(top);
-    const endSeen = Math.min(this.at(bottom) + 1, this.count);
-    const most = Math.max(0, Math.floor((MOST_ROWS - (endSeen - firstSeen)) / 2));
+  /**
+   * The rows to have in the page while the list is seen from `top` to `bottom`: those that are seen, and a
+   * step more of their neighbours than there were before.
+   */
+  around(top: number, bottom: number, before: RowRange): RowRange {
+    const first = this.at(top);
+    const end = Math.min(this.at(bottom) + 1, this.count);
+    const isNear = before.first <= end && before.end >= first;
+    const most = Math.max(0, Math.floor((MOST_ROWS - (end - first)) / 2));
     return {
-      first: Math.max(this.at(top - SPARE), firstSeen - most),
-      end: Math.min(this.at(bottom + SPARE) + 1, endSeen + most, this.count),
+      first: Math.max(
+        this.at(top - SPARE),
+        first - most,
+        (isNear ? Math.min(before.first, first) : first) - STEP,
+      ),
+      end: Math.min(
+        this.at(bottom + SPARE) + 1,
+        end + most,
+        (isNear ? Math.max(before.end, end) : end) + STEP,
+        this.count,
+      ),
     };
   }
 }
