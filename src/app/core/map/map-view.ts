@@ -15,6 +15,7 @@ import type * as Leaflet from 'leaflet';
 import { merchantCentre } from '../countries/country-table';
 import { LanguageService } from '../labels/language-service';
 import { AppState } from '../state/app-state';
+import { loadLeaflet } from './load-leaflet';
 import type { MapMarker, MapPoint } from './map-marker';
 import { MarkerLayer } from './marker-layer';
 import { routeLine } from './route-line';
@@ -101,7 +102,7 @@ export class MapView {
   }
 
   private async open(): Promise<void> {
-    const L = await import('leaflet/dist/leaflet-src.esm.js');
+    const L = await loadLeaflet();
     if (this.destroyed.destroyed) return;
     const map = L.map(this.host, {
       center: merchantCentre(AppState.dataInfo?.merchant_info?.country_code),

@@ -1,6 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular';
 
+import { loadLeaflet } from '../map/load-leaflet';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
 import { isVanSeller } from '../state/stored-data-set';
@@ -96,9 +97,11 @@ export class Navigation {
     await next();
   }
 
-  /** Fetches every screen, so that going offline later breaks nothing. */
+  /** Fetches every screen and the map library, so that going offline later breaks nothing. */
   async loadAll(): Promise<void> {
-    for (const load of Object.values(screens)) await load().catch(() => undefined);
+    for (const load of [...Object.values(screens), loadLeaflet]) {
+      await load().catch(() => undefined);
+    }
   }
 
   /** A second tap while a screen is still opening must not open it twice. */
