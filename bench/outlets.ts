@@ -8,8 +8,10 @@ import { type BrowserContext, chromium, type Page } from '@playwright/test';
 
 import { startApp } from '../e2e/world.ts';
 import { findChromium } from '../tools/chromium.ts';
+import { longestTask } from './longest-task.ts';
 
 const ROUNDS = 5;
+const map = 'opening the map';
 const SLOWDOWN = 4;
 const LONGEST_TASK = 100;
 /** One frame in twenty. */
@@ -73,8 +75,9 @@ async function measure(context: BrowserContext, page: Page): Promise<OutletsRow[
     await button('search').click();
     await task('typing one letter in the search', () => search.press('s'));
     await search.fill('');
+    await page.waitForTimeout(500);
     await task('sorting by distance', () => button('GPS').click());
-    await task('opening the map', () => button('Map').click());
+    await task(map, () => button('Map').click());
   }
   await button('List').click();
   const scrolling = () =>
@@ -91,7 +94,7 @@ async function measure(context: BrowserContext, page: Page): Promise<OutletsRow[
       name: `5,000 outlets: ${name}`,
       value: median(times),
       unit: 'ms without a pause',
-      limit: name.includes('first') || name.includes('map') ? undefined : LONGEST_TASK,
+      limit: name === map ? undefined : LONGEST_TASK,
     })),
     {
       name: '5,000 outlets: scrolling drops',
@@ -100,32 +103,6 @@ async function measure(context: BrowserContext, page: Page): Promise<OutletsRow[
       limit: MOST_DROPPED,
     },
   ];
-}
-
-interface TraceEvent {
-  name: string;
-  pid: number;
-  tid: number;
-  /** Microseconds in which the thread really ran: other work on the machine does not count. */
-  tdur?: number;
-  args: { name?: string };
-}
-
-/** The longest task of the page's main thread while something is done, in milliseconds. */
-async function longestTask(page: Page, act: () => Promise<void>): Promise<number> {
-  const browser = page.context().browser()!;
-  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
-  await act();
-  await page.waitForTimeout(1500);
-  const trace = (await browser.stopTracing()).toString();
-  const { traceEvents } = JSON.parse(trace) as { traceEvents: TraceEvent[] };
-  const threads = traceEvents
-    .filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain')
-    .map(({ pid, tid }) => `${pid} ${tid}`);
-  const tasks = traceEvents.filter(
-    ({ name, pid, tid }) => name === 'RunTask' && threads.includes(`${pid} ${tid}`),
-  );
-  return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000;
 }
 
 /** How many of a hundred frames were not ready in time. */

@@ -10,6 +10,7 @@ import { findChromium } from '../tools/chromium.ts';
 import { storeOfBigPhone } from './big-phone.ts';
 import { longestTask } from './longest-task.ts';
 import type { Saving } from './pages/saving.ts';
+import { measureOutlets } from './outlets.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
 
@@ -35,6 +36,7 @@ const rows: Row[] = [
   ...measureScripts(),
   ...(await measureSaving()),
   ...(await measureSchemes()),
+  ...(await measureOutlets()),
 ];
 await browser.close();
 console.table(

@@ -109,9 +109,10 @@ function setPhone(parts: DebugWorld): void {
 }
 
 async function fieldsOf(request: Request): Promise<Fields> {
+  const body = request.postDataBuffer();
   const headers = { 'Content-Type': request.headers()['content-type'] ?? '' };
-  const body = new Response(new Uint8Array(request.postDataBuffer() ?? []), { headers });
-  const sent = [...new URL(request.url()).searchParams, ...(await body.formData())];
+  const posted = body && (await new Response(new Uint8Array(body), { headers }).formData());
+  const sent = [...new URL(request.url()).searchParams, ...(posted ?? [])];
   return Object.fromEntries(
     sent.map(([name, value]) => [name, typeof value === 'string' ? value : value.name]),
   );
