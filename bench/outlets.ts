@@ -9,6 +9,7 @@ import { type BrowserContext, chromium, type Page } from '@playwright/test';
 import { startApp } from '../e2e/world.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { longestTask } from './longest-task.ts';
+import { median } from './median.ts';
 
 const ROUNDS = 5;
 const map = 'opening the map';
@@ -123,8 +124,4 @@ async function droppedFrames(page: Page, move: () => Promise<unknown>): Promise<
   const times = await frames;
   const wanted = ((times.at(-1)! - times[0]) * 60) / 1000;
   return Math.max(0, (1 - (times.length - 1) / wanted) * 100);
-}
-
-function median(values: number[]): number {
-  return values.toSorted((a, b) => a - b)[values.length >> 1];
 }

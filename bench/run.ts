@@ -9,7 +9,7 @@ import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { storeOfBigPhone } from './big-phone.ts';
 import { longestTask } from './longest-task.ts';
-import type { Saving } from './pages/saving.ts';
+import { median } from './median.ts';
 import { measureOutlets } from './outlets.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
@@ -24,7 +24,8 @@ interface Row {
 }
 
 declare global {
-  var saving: Saving | undefined;
+  /** Of the page "saving": each changes one record and saves it. */
+  var saving: Record<'outlet' | 'visit', () => void> | undefined;
   var answeredAt: number | undefined;
 }
 
@@ -133,11 +134,9 @@ async function timeToFirstTap(context: BrowserContext, address: string): Promise
 function tapMenu(): void {
   requestAnimationFrame(() => {
     const button = document.querySelector<HTMLElement>('[aria-label="Menu"]');
-    const { x, y } = button?.getBoundingClientRect() ?? { x: 0, y: 0 };
-    const isInFront =
-      button?.checkVisibility({ opacityProperty: true }) &&
-      button.contains(document.elementFromPoint(x + 5, y + 5));
-    if (!isInFront) return tapMenu();
+    if (!button?.checkVisibility({ opacityProperty: true })) return tapMenu();
+    const { x, y } = button.getBoundingClientRect();
+    if (!button.contains(document.elementFromPoint(x + 5, y + 5))) return tapMenu();
     button.click();
     requestAnimationFrame(() => setTimeout(() => (globalThis.answeredAt = performance.now())));
   });
@@ -146,8 +145,4 @@ function tapMenu(): void {
 async function slowDown(page: Page): Promise<void> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-}
-
-function median(values: number[]): number {
-  return values.toSorted((a, b) => a - b)[values.length >> 1];
 }

@@ -1,14 +1,9 @@
 /**
  * How long the app takes to price an order anew, and whether that follows the order and not the merchant.
  */
-import { registerHooks } from 'node:module';
-import { performance } from 'node:perf_hooks';
+import './app-imports.ts';
 
-// The app's imports have no file ending; Node wants one.
-registerHooks({
-  resolve: (name, context, next) =>
-    next(/^\..*\/[\w-]+$/.test(name) ? `${name}.ts` : name, context),
-});
+import { performance } from 'node:perf_hooks';
 
 const LINES = 50;
 const PRODUCTS = 1000;

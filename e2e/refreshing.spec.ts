@@ -17,16 +17,14 @@ test('a refresh brings new master data and keeps what other screens have added',
   await expect(home(page)).toBeVisible();
   await change({ answers: { product: productPage } });
   await chooseInMenu(page, 'refresh data');
-  await expect(page.getByRole('progressbar')).toBeVisible();
-  await expect(home(page)).toBeVisible();
-
-  const set = await stored('data_get_from_server');
-  expect(set).toMatchObject({ employee_name: 'Sok Dara', config_printer: printer });
-  expect(set).toHaveProperty('data_product', {
+  const set = () => stored('data_get_from_server');
+  await expect.poll(set).toHaveProperty('data_product', {
     tea: { name: 'Tea, page 3' },
     milk_1: { name: 'Milk' },
     milk_3: { name: 'Milk' },
   });
+  expect(await set()).toMatchObject({ employee_name: 'Sok Dara', config_printer: printer });
+  await expect(home(page)).toBeVisible();
 });
 
 /** Three pages that share a product; the second says that its rows do not count. */

@@ -53,8 +53,8 @@ function removeStored(page: Page, key: string): Promise<void> {
       new Promise<void>((resolve) => {
         const opening = indexedDB.open('velmora');
         opening.onsuccess = () => {
-          const transaction = opening.result.transaction('pieces', 'readwrite');
-          transaction.objectStore('pieces').delete(IDBKeyRange.bound(key, `${key}\u0000\uffff`));
+          const transaction = opening.result.transaction('others', 'readwrite');
+          transaction.objectStore('others').delete(IDBKeyRange.bound(key, `${key}\u0000\uffff`));
           transaction.oncomplete = () => resolve();
           opening.result.close();
         };

@@ -99,7 +99,10 @@ test('a sign-in that fails says why and keeps what was typed', async ({ context 
 const brokenDownloads: [NonNullable<World['answers']>, string[]][] = [
   [{ all_new: { success: 0, error: { message: 'Closed' }, message: 'No' } }, ['Closed']],
   [{ all_new: 0 }, [`${unable}.`, 'HttpErrorResponse', '#all']],
-  [{ outlet_day_business: { success: false, message: 'Not today' } }, ['Not today']],
+  [
+    { outlet_day_business: { success: 0, error: { message: 'No' }, message: 'Not today' } },
+    ['Not today'],
+  ],
   [{ outlet_day_business: 'silence' }, [`${unable}.`, 'TimeoutError', '#outlet_day_business']],
   [{ product: { success: 1 } }, ["can't get product"]],
   [{ product: secondPage({ success: false }) }, ["can't get product next page 2"]],

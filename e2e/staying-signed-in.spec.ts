@@ -34,7 +34,7 @@ test('visits that wait in the store outlive a sign-in that found no data set', a
 }) => {
   const { page, stored } = await startApp(context, { stored: { dataCheckTask: waiting } });
   await signIn(page, 'rep');
-  await expect(page.getByRole('heading', { name: 'Sok Dara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'upload data to server 1' })).toBeVisible();
   expect(await stored('dataCheckTask')).toEqual(waiting);
 });
 

@@ -31,9 +31,12 @@ export function storedPieces(page: Page): Promise<Piece[]> {
           resolve([]);
         };
         opening.onsuccess = () => {
-          const all = opening.result.transaction('pieces').objectStore('pieces').getAll();
-          all.onsuccess = () => resolve(all.result as Piece[]);
-          all.onerror = () => reject(all.error);
+          const transaction = opening.result.transaction(['first', 'others']);
+          const tables = [...transaction.objectStoreNames].map((name) =>
+            transaction.objectStore(name).getAll(),
+          );
+          transaction.oncomplete = () => resolve(tables.flatMap(({ result }) => result as Piece[]));
+          transaction.onerror = () => reject(transaction.error);
           opening.result.close();
         };
       }),

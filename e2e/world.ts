@@ -15,7 +15,7 @@ import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 
 import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import type { MerchantOptions } from '../demo-merchant/merchant.ts';
-import type { DebugWorld } from '../src/app/platform/debug-world.ts';
+import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';
 import { passwordOf, signIn } from './sign-in.ts';
 import { storedValue } from './stored-value.ts';
 
@@ -69,9 +69,10 @@ export async function startApp(
   const requests: RunningApp['requests'] = [];
   await context.route('**/index.php?*', async (route, request) => {
     const fields = await fieldsOf(request);
-    const operation = ['frmPage', 'event_post', 'frm', 'action'].find((name) => fields[name]) ?? '';
-    requests.push({ operation: fields[operation], fields });
-    const given = phone.connection === 'none' ? 0 : answers[fields[operation]];
+    const { frmPage, event_post, frm, action = '' } = fields;
+    const operation = frmPage || event_post || frm || action;
+    requests.push({ operation, fields });
+    const given = phone.connection === 'none' ? 0 : answers[operation];
     const answer = typeof given === 'function' ? await given(fields) : given;
     if (answer === undefined) return route.continue();
     if (answer === 'silence') return;

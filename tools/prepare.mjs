@@ -8,7 +8,9 @@ if (!isInstalled()) {
   // An install that was interrupted a moment ago may still be clearing up: a second try comes after it.
   if (!install() && !install()) fail('The packages could not be installed: see above.');
   if (!ownNodeRuns()) {
-    fail("The project's own Node does not run. npm may leave out install scripts (ignore-scripts).");
+    fail(
+      "The project's own Node does not run. npm may leave out install scripts (ignore-scripts).",
+    );
   }
 }
 

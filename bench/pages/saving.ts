@@ -2,36 +2,32 @@ import { createApplication } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular';
 
 import { AppState } from '../../src/app/core/state/app-state';
-import { readDataSet, restoreState } from '../../src/app/core/store/restore-state';
+import type { StoredDataSet } from '../../src/app/core/state/stored-data-set';
+import { restoreState } from '../../src/app/core/store/restore-state';
 import { Store } from '../../src/app/core/store/store';
-
-/** Changes one record and saves it as the screens do. */
-export interface Saving {
-  outlet(): void;
-  visit(): void;
-}
 
 const { injector } = await createApplication({ providers: [provideIonicAngular()] });
 const store = injector.get(Store);
-AppState.dataInfo = await readDataSet(store);
+AppState.dataInfo = (await store.read('data_get_from_server')) as StoredDataSet;
 await restoreState(store);
-const outlets = AppState.dataInfo!.data_outlet!;
+const outlets = AppState.dataInfo.data_outlet!;
+const outletKeys = Object.keys(outlets);
 
-const saving: Saving = {
+/** Each changes one record and saves it as the screens do. */
+const saving = {
   outlet: () => {
-    const [key, outlet] = anyOf(outlets);
-    outlets[key] = { ...outlet, contact_name: String(Math.random()) };
+    const key = anyOf(outletKeys);
+    outlets[key] = { ...outlets[key], contact_name: String(Math.random()) };
     store.save('dataInfo', 'data_outlet', key);
   },
   visit: () => {
-    const [key, visit] = anyOf(AppState.checkedTask);
-    const changed = { ...visit, invoice_ref: String(Math.random()) };
+    const key = anyOf(Object.keys(AppState.checkedTask));
+    const changed = { ...AppState.checkedTask[key], invoice_ref: String(Math.random()) };
     void store.saveWork((change) => change.set(['checkedTask', key], changed));
   },
 };
 Object.assign(globalThis, { saving });
 
-function anyOf<T>(records: Record<string, T>): [string, T] {
-  const all = Object.entries(records);
-  return all[Math.floor(Math.random() * all.length)];
+function anyOf(keys: string[]): string {
+  return keys[Math.floor(Math.random() * keys.length)];
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { AppState } from '../core/state/app-state';
+import { AppState, initialAppState } from '../core/state/app-state';
+import { WholeState } from '../core/store/whole-state';
 import { AppTimers } from '../shell/app-timers';
 import { badgeCounts, type BadgeCounts } from './badge-counts';
 
@@ -11,7 +12,8 @@ import { badgeCounts, type BadgeCounts } from './badge-counts';
 @Injectable({ providedIn: 'root' })
 export class PendingWorkBadgePoll {
   private readonly timers = inject(AppTimers);
-  private readonly counted = signal(badgeCounts(AppState));
+  private readonly state = inject(WholeState);
+  private readonly counted = signal(badgeCounts(initialAppState()));
   readonly counts = this.counted.asReadonly();
 
   /** Counts at once and goes on, in place of the home before. Each home has its own kinds of saved tasks. */
@@ -21,7 +23,9 @@ export class PendingWorkBadgePoll {
       this.counted.set(counts);
       AppState.total_saved_tasks = savedTasks(counts);
     };
-    count();
-    this.timers.start('badges', 3000, count);
+    void this.state.ready().then(() => {
+      count();
+      this.timers.start('badges', 3000, count);
+    });
   }
 }

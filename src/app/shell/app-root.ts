@@ -4,6 +4,7 @@ import {
   Component,
   ElementRef,
   inject,
+  signal,
   viewChild,
 } from '@angular/core';
 import { IonApp, IonNav } from '@ionic/angular';
@@ -11,38 +12,46 @@ import { IonApp, IonNav } from '@ionic/angular';
 import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
-import { SuccessPanel } from '../core/ui/success-panel';
+import { WholeState } from '../core/store/whole-state';
 import { AppLife } from '../platform/app-life';
 import { Device } from '../platform/device';
 import { SplashImage } from '../platform/splash-image';
 import { StatusBar } from '../platform/status-bar';
+import { StartUp } from '../signin/start-up';
 import { BackButton } from './back-button';
-import { CodeScan } from './code-scan';
 import { LocationTrail } from './location-trail';
 import { SideMenuPanel } from './side-menu-panel';
 import { StartupChecks } from './startup-checks';
 
+/** How long the first screen may take before the start-up screen stands in, in ms. */
+const patience = 500;
+
 /** The root of the app: the stack of screens, the side menu over it, and what runs whatever is in front. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonNav, SideMenuPanel, SuccessPanel],
+  imports: [IonApp, IonNav, SideMenuPanel],
   templateUrl: './app-root.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppRoot {
   private readonly navigation = inject(Navigation);
+  private readonly state = inject(WholeState);
   private readonly device = inject(Device);
   private readonly statusBar = inject(StatusBar);
   private readonly splashImage = inject(SplashImage);
   private readonly trail = inject(LocationTrail);
   private readonly checks = inject(StartupChecks);
-  protected readonly scan = inject(CodeScan);
+  protected readonly isStarted = signal(false);
   private readonly nav = viewChild.required<IonNav, ElementRef<HTMLIonNavElement>>('nav', {
     read: ElementRef,
   });
 
+  /** Reading begins before anything is shown. */
+  private readonly first = inject(StartUp).firstScreen();
+
   constructor() {
     const store = inject(Store);
+    this.navigation.prepare('IndividualWorkHomeScreen', 'PosHomeScreen');
     inject(BackButton).replace();
     inject(AppLife).onResume(() => store.retry());
     afterNextRender(() => void this.initializeApp());
@@ -57,8 +66,12 @@ export class AppRoot {
     if (platform && uuid) AppState.device_id = uuid;
     this.trail.start();
     void this.checks.run();
-    await this.navigation.root('StartupScreen');
+    // Mostly the state is there before the start-up screen could be.
+    const soon = new Promise<void>((resolve) => setTimeout(resolve, patience));
+    await this.navigation.root((await Promise.race([this.first, soon])) ?? 'StartupScreen');
     this.splashImage.hide();
+    this.isStarted.set(true);
+    await this.state.ready();
     await this.navigation.loadAll();
   }
 }

@@ -1,17 +1,29 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonContent, IonMenu } from '@ionic/angular';
 
 import { LanguageService } from '../core/labels/language-service';
 import { SideMenus } from '../core/navigation/side-menus';
 import { AppState } from '../core/state/app-state';
+import { WholeState } from '../core/store/whole-state';
+import { SuccessPanel } from '../core/ui/success-panel';
+import { CodeScan } from './code-scan';
 import type { SideMenuEntry } from './side-menu';
 import { SideMenuTable } from './side-menu-table';
 
 /** Shows the side menu of the screen in front. Its entries and texts are taken anew each time it opens. */
 @Component({
   selector: 'app-side-menu-panel',
-  imports: [IonContent, IonMenu, NgComponentOutlet],
+  imports: [IonContent, IonMenu, NgComponentOutlet, SuccessPanel],
   templateUrl: './side-menu-panel.html',
   styleUrl: './side-menu-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,6 +32,7 @@ export class SideMenuPanel {
   private readonly language = inject(LanguageService);
   private readonly table = inject(SideMenuTable);
   private readonly menus = inject(SideMenus);
+  private readonly state = inject(WholeState);
 
   protected readonly menu = computed(() =>
     this.table.menus.find(({ id }) => id === this.menus.enabled()),
@@ -32,7 +45,15 @@ export class SideMenuPanel {
     const swipe = this.menu()?.swipe;
     return swipe === 'opens' || (swipe === 'closes' && this.view() !== undefined);
   });
+  protected readonly scan = inject(CodeScan);
+  private readonly panel = viewChild.required<IonMenu, ElementRef<HTMLIonMenuElement>>(IonMenu, {
+    read: ElementRef,
+  });
   private isRunning = false;
+
+  constructor() {
+    afterNextRender(() => this.menus.use(this.panel().nativeElement));
+  }
 
   protected openMenu(): void {
     this.view.set(this.makeView());
@@ -43,6 +64,7 @@ export class SideMenuPanel {
     if (this.isRunning) return;
     this.isRunning = true;
     await this.menus.close().finally(() => (this.isRunning = false));
+    await this.state.ready();
     await entry.action();
   }
 

@@ -71,7 +71,7 @@ export class MasterDataDownloadScreen implements OnInit {
     AppState.dataInfo = set;
     this.store.save('dataInfo');
     // Work that waits in the store from before must be in the state when the next record is saved.
-    if (!isRefresh) await this.readAgain.until(() => restoreState(this.store, { printer: false }));
+    if (!isRefresh) await this.readAgain.until(() => restoreState(this.store));
     await this.download_image_merchant();
     await this.navigation.goHome();
   }

@@ -125,9 +125,9 @@ function reKeyed(member: string, value: unknown): unknown {
 }
 
 function refusalText({ refusal }: MasterDataStep, index: number, reply: ServerReply): string {
-  if (index > 1) return refusal;
   const { message } = (reply['error'] ?? {}) as { message?: string };
-  return message || reply.message || refusal;
+  if (index === 0) return message || reply.message || refusal;
+  return (index === 1 && reply.message) || refusal;
 }
 
 function failureText(

@@ -2,9 +2,11 @@ import { inject, Injectable, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular';
 
 import { loadLeaflet } from '../map/load-leaflet';
+import { loadOverlays } from '../overlays/load-overlays';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
 import { isVanSeller } from '../state/stored-data-set';
+import { WholeState } from '../store/whole-state';
 import { screens, type ScreenName, type Screens } from './screens';
 
 type Params<Name extends ScreenName> = Screens[Name]['params'];
@@ -13,10 +15,19 @@ type Result<Name extends ScreenName> = Screens[Name]['result'];
 type Given<Name extends ScreenName> =
   object extends Params<Name> ? [Params<Name>?] : [Params<Name>];
 
+/** These ask for nothing that is read after the start. */
+const firstScreens: readonly ScreenName[] = [
+  'StartupScreen',
+  'SignInScreen',
+  'IndividualWorkHomeScreen',
+  'PosHomeScreen',
+];
+
 /** The stack of screens, kept in memory only: no screen has an address. */
 @Injectable({ providedIn: 'root' })
 export class Navigation {
   private readonly modals = inject(ModalController);
+  private readonly state = inject(WholeState);
   private readonly opening = new Set<ScreenName>();
   private isReturning = false;
   private nav!: HTMLIonNavElement;
@@ -97,9 +108,14 @@ export class Navigation {
     await next();
   }
 
-  /** Fetches every screen and the map library, so that going offline later breaks nothing. */
+  /** Fetches screens that are about to be opened. */
+  prepare(...names: ScreenName[]): void {
+    for (const name of names) screens[name]().catch(() => undefined);
+  }
+
+  /** Fetches every screen, the overlays and the map library, so that going offline later breaks nothing. */
   async loadAll(): Promise<void> {
-    for (const load of [...Object.values(screens), loadLeaflet]) {
+    for (const load of [loadOverlays, ...Object.values(screens), loadLeaflet]) {
       await load().catch(() => undefined);
     }
   }
@@ -112,7 +128,9 @@ export class Navigation {
     if (this.opening.has(name)) return undefined;
     this.opening.add(name);
     try {
-      return await open(await screens[name]());
+      const screen = await screens[name]();
+      if (!firstScreens.includes(name)) await this.state.ready();
+      return await open(screen);
     } finally {
       this.opening.delete(name);
     }

@@ -1,5 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { MenuController } from '@ionic/angular';
+import { Injectable, signal } from '@angular/core';
 
 export type SideMenuId =
   | 'menu'
@@ -17,13 +16,24 @@ export type SideMenuId =
   | 'menuTaskList'
   | 'menuTormixCreditNoteList';
 
+/** What the root component offers of the one menu that it shows. */
+type MenuPanel = Pick<HTMLIonMenuElement, 'open' | 'close'>;
+
 /** Which side menu the screen in front offers; the root component shows its entries. */
 @Injectable({ providedIn: 'root' })
 export class SideMenus {
-  private readonly controller = inject(MenuController);
   private readonly current = signal<SideMenuId | undefined>(undefined);
   readonly enabled = this.current.asReadonly();
+  private panel?: MenuPanel;
+  private panelStands!: () => void;
+  private readonly standing = new Promise<void>((resolve) => (this.panelStands = resolve));
   private opening?: Promise<boolean>;
+
+  /** The root component hands over its panel after the first screen; a tap before waits for it. */
+  use(panel: MenuPanel): void {
+    this.panel = panel;
+    this.panelStands();
+  }
 
   /** Switches all side menus off, then the one on that the screen has, if any. */
   switchTo(id?: SideMenuId): void {
@@ -32,13 +42,14 @@ export class SideMenus {
   }
 
   async open(): Promise<void> {
-    this.opening = this.controller.open();
+    await this.standing;
+    this.opening = this.panel?.open();
     await this.opening;
   }
 
   async close(): Promise<void> {
     // A menu that still slides in would not close.
     await this.opening;
-    await this.controller.close();
+    await this.panel?.close();
   }
 }

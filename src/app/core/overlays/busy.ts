@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
-import { LoadingController } from '@ionic/angular';
+import { Injectable } from '@angular/core';
+
+import { loadOverlays } from './load-overlays';
 
 /**
  * The loading overlay. It covers the screen while something runs and always goes down again. A second
@@ -7,14 +8,22 @@ import { LoadingController } from '@ionic/angular';
  */
 @Injectable({ providedIn: 'root' })
 export class Busy {
-  private readonly overlays = inject(LoadingController);
   private running = false;
 
   /** Runs the work behind the overlay; undefined when other work is running. Show alerts after it. */
   async run<T>(work: () => Promise<T>): Promise<T | undefined> {
     if (this.running) return undefined;
     this.running = true;
-    const overlay = await this.overlays.create({
+    try {
+      return await this.behindOverlay(work);
+    } finally {
+      this.running = false;
+    }
+  }
+
+  private async behindOverlay<T>(work: () => Promise<T>): Promise<T> {
+    const { loadingController } = await loadOverlays();
+    const overlay = await loadingController.create({
       spinner: null,
       backdropDismiss: false,
       cssClass: 'loading-overlay',
@@ -25,7 +34,6 @@ export class Busy {
       return await work();
     } finally {
       await overlay.dismiss();
-      this.running = false;
     }
   }
 }

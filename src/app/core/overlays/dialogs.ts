@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ActionSheetController, AlertController, IonicSafeString } from '@ionic/angular';
+import { IonicSafeString } from '@ionic/angular';
 
 import { LanguageService } from '../labels/language-service';
+import { loadOverlays } from './load-overlays';
 import { Markup, ownMarkup } from './markup';
 
 export interface Choice<T> {
@@ -14,8 +15,6 @@ export interface Choice<T> {
 /** Alerts, questions and choices. None closes by a tap beside it but the choice, which then gives nothing. */
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
-  private readonly alerts = inject(AlertController);
-  private readonly actionSheets = inject(ActionSheetController);
   private readonly language = inject(LanguageService);
 
   /** Shows a message until its one button is tapped. */
@@ -36,7 +35,8 @@ export class Dialogs {
 
   /** Offers a list of choices in a sheet; undefined when it was closed without one. */
   async choose<T>(title: string, subtitle: string, choices: Choice<T>[]): Promise<T | undefined> {
-    const sheet = await this.actionSheets.create({
+    const { actionSheetController } = await loadOverlays();
+    const sheet = await actionSheetController.create({
       header: title,
       subHeader: subtitle,
       buttons: choices.map(({ text, value, icon }) => ({
@@ -56,7 +56,8 @@ export class Dialogs {
     buttons: { text: string; role: string }[],
   ): Promise<string | undefined> {
     const { html } = message instanceof Markup ? message : ownMarkup(message);
-    const alert = await this.alerts.create({
+    const { alertController } = await loadOverlays();
+    const alert = await alertController.create({
       header: title || undefined,
       message: new IonicSafeString(html),
       backdropDismiss: false,

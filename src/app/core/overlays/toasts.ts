@@ -1,16 +1,16 @@
-import { inject, Injectable } from '@angular/core';
-import { IonicSafeString, ToastController } from '@ionic/angular';
+import { Injectable } from '@angular/core';
+import { IonicSafeString } from '@ionic/angular';
 
+import { loadOverlays } from './load-overlays';
 import { Markup, ownMarkup } from './markup';
 
 /** Short notes at the bottom of the screen that go by themselves. */
 @Injectable({ providedIn: 'root' })
 export class Toasts {
-  private readonly toasts = inject(ToastController);
-
   async show(message: string | Markup, duration = 2000): Promise<void> {
     const { html } = message instanceof Markup ? message : ownMarkup(message);
-    const toast = await this.toasts.create({
+    const { toastController } = await loadOverlays();
+    const toast = await toastController.create({
       message: new IonicSafeString(html),
       duration,
       position: 'bottom',

@@ -1,46 +1,80 @@
 import { Injectable } from '@angular/core';
-import { openDB, type DBSchema, type IDBPDatabase } from 'idb';
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 
 import { debugWorld } from '../../platform/debug-world';
 import type { StoredDataSet } from '../state/stored-data-set';
-import { memberId, rangeBelow, wholeValue, type Piece, type PieceWrite } from './pieces';
+import {
+  comesFirst,
+  memberId,
+  rangeBelow,
+  wholeValue,
+  type Piece,
+  type PieceWrite,
+} from './pieces';
 import type { StoreKey } from './store-keys';
 
-interface PieceSchema extends DBSchema {
-  pieces: { key: string; value: Piece };
+interface Table {
+  key: string;
+  value: Piece;
 }
 
-/** The phone's database under the key-value store: one table of pieces. */
+/** What the first screen needs lies in a table of its own, which is read in one go. */
+interface PieceSchema extends DBSchema {
+  first: Table;
+  others: Table;
+}
+
+const tables = ['first', 'others'] as const;
+
+declare global {
+  /** The page reads the first table while the app's script still loads: see index.html. */
+  var velmoraFirstPieces: Promise<Piece[] | undefined> | undefined;
+}
+
+/** The phone's database under the key-value store. */
 @Injectable({ providedIn: 'root' })
 export class PieceDatabase {
   private opened?: Promise<IDBPDatabase<PieceSchema>>;
 
-  /** All pieces of some keys, in one transaction. */
-  async read(keys: readonly StoreKey[]): Promise<Map<string, Piece>> {
-    if (debugWorld().storeFails?.read) throw new Error('The store cannot be read');
+  /** The pieces of some keys, or of pieces with others below, in one transaction. */
+  async read(ids: readonly string[]): Promise<Map<string, Piece>> {
+    refuseIf(debugWorld().storeFails?.read);
     const database = await this.open();
-    const { store } = database.transaction('pieces');
+    const transaction = database.transaction(tables);
     const found = await Promise.all(
-      keys.flatMap((key) => [
-        store.get(key).then((piece) => (piece ? [piece] : [])),
-        store.getAll(IDBKeyRange.bound(...rangeBelow(key))),
-      ]),
+      tables.flatMap((name) => {
+        const table = transaction.objectStore(name);
+        return ids.flatMap((id) => [
+          table.get(id).then((piece) => (piece ? [piece] : [])),
+          table.getAll(IDBKeyRange.bound(...rangeBelow(id))),
+        ]);
+      }),
     );
-    return new Map(found.flat().map((piece) => [piece.id, piece]));
+    return byId(found.flat());
+  }
+
+  /** All that the first screen needs. */
+  async readFirst(): Promise<Map<string, Piece>> {
+    refuseIf(debugWorld().storeFails?.read);
+    const early = await globalThis.velmoraFirstPieces;
+    // Only a start may use it: the app changes the table from then on.
+    globalThis.velmoraFirstPieces = undefined;
+    return byId(early ?? (await (await this.open()).getAll('first')));
   }
 
   /** Does all of the writes or none. */
   async write(writes: readonly PieceWrite[]): Promise<void> {
-    if (debugWorld().storeFails?.write) throw new Error('The store is full');
+    refuseIf(debugWorld().storeFails?.write);
     const database = await this.open();
     // "strict" waits until the data has left the operating system's buffers: phones lose power.
-    const transaction = database.transaction('pieces', 'readwrite', { durability: 'strict' });
+    const transaction = database.transaction(tables, 'readwrite', { durability: 'strict' });
+    const [first, others] = tables.map((name) => transaction.objectStore(name));
     const requests = writes.flatMap(({ clear, put }) => [
       ...clear.flatMap((id) => [
-        transaction.store.delete(id),
-        transaction.store.delete(IDBKeyRange.bound(...rangeBelow(id))),
+        ...[first, others].map((table) => table.delete(id)),
+        ...[first, others].map((table) => table.delete(IDBKeyRange.bound(...rangeBelow(id)))),
       ]),
-      ...put.map((piece) => transaction.store.put(piece)),
+      ...put.map((piece) => (comesFirst(piece.id) ? first : others).put(piece)),
     ]);
     await Promise.all([...requests, transaction.done]);
   }
@@ -49,13 +83,11 @@ export class PieceDatabase {
     const forget = () => (this.opened = undefined);
     this.opened ??= openDB<PieceSchema>('velmora', 1, {
       upgrade: (database) => {
-        const table = database.createObjectStore('pieces', { keyPath: 'id' });
-        for (const [key, value] of Object.entries(debugWorld().stored ?? {})) {
-          for (const piece of wholeValue(key as StoreKey, value).put) void table.put(piece);
-          const { data_login } = value as StoredDataSet;
-          if (data_login) {
-            void table.put({ id: memberId('data_login'), text: JSON.stringify(data_login) });
-          }
+        const [first, others] = tables.map((name) =>
+          database.createObjectStore(name, { keyPath: 'id' }),
+        );
+        for (const piece of pretendedPieces()) {
+          void (comesFirst(piece.id) ? first : others).put(piece);
         }
       },
       terminated: forget,
@@ -65,4 +97,21 @@ export class PieceDatabase {
     });
     return this.opened;
   }
+}
+
+/** What a pretended phone has in its store from the start, with the password that it would keep apart. */
+function pretendedPieces(): Piece[] {
+  return Object.entries(debugWorld().stored ?? {}).flatMap(([key, value]) => {
+    const { data_login } = value as StoredDataSet;
+    const login = { id: memberId('data_login'), text: JSON.stringify(data_login) };
+    return [...wholeValue(key as StoreKey, value).put, ...(data_login ? [login] : [])];
+  });
+}
+
+function byId(pieces: Piece[]): Map<string, Piece> {
+  return new Map(pieces.map((piece) => [piece.id, piece]));
+}
+
+function refuseIf(fails: boolean | undefined): void {
+  if (fails) throw new Error('The store does not answer');
 }

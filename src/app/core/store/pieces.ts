@@ -14,8 +14,8 @@ export interface Piece {
   text?: string;
   /** The data set's members in their order; each has a piece of its own. */
   members?: string[];
-  /** A collection's keys in their order; the entries are in its buckets. */
-  entries?: string[];
+  /** JSON text of a collection's keys in their order; the entries are in its buckets. */
+  entries?: string;
 }
 
 export interface PieceWrite {
@@ -25,9 +25,10 @@ export interface PieceWrite {
 }
 
 const separator = '\u0000';
-const bucketCount = 64;
-/** Members of the data set with a longer text are parsed when they are first read. */
+/** Parts the data set from its long members, which a start of the app reads after all else. */
+const laterSeparator = '\u0001';
 const longText = 10_000;
+const bucketCount = 512;
 
 /** The collections in buckets. A stored collection must not join or leave this list: see `changedPart`. */
 const inBuckets = new Set<string>([
@@ -43,14 +44,24 @@ const inBuckets = new Set<string>([
   'data_previous_stock_sale',
   'OutletListToCheckWorkReview',
   ...['data_outlet', 'data_product', 'current_using_brand', 'mytask_list', 'list_consignment'].map(
-    memberId,
+    laterId,
   ),
 ] satisfies (StoreKey | string)[]);
+
+/** The collections that grow with the work: reading them takes time. */
+export function isLongCollection(key: StoreKey): boolean {
+  return inBuckets.has(key);
+}
+
+/** Whether a piece belongs to what the first screen needs. */
+export function comesFirst(id: string): boolean {
+  return !id.includes(laterSeparator) && !inBuckets.has(id.split(separator)[0]);
+}
 
 /** What to write when a whole value has changed. */
 export function wholeValue(key: StoreKey, value: unknown): PieceWrite {
   if (key !== dataSetKey) return { clear: [key], put: split(key, value) };
-  const set = value as Record<string, unknown>;
+  const set = value as DataSet;
   const members = Object.keys(set).flatMap((name) => member(set, name));
   return { clear: [key], put: [...headOf(set), ...members] };
 }
@@ -61,47 +72,83 @@ export function wholeValue(key: StoreKey, value: unknown): PieceWrite {
  */
 export function changedPart(key: StoreKey, value: unknown, path: readonly string[]): PieceWrite {
   if (path.length === 0) return wholeValue(key, value);
-  if (key !== dataSetKey) return changedEntry(key, value, path[0]);
-  const set = value as Record<string, unknown>;
+  if (key !== dataSetKey) {
+    return isSpread(key, value) ? changedEntry(key, value, path[0]) : wholeValue(key, value);
+  }
+  const set = value as DataSet;
   const [name, entry] = path;
+  const id = laterId(name);
+  const changed = set[name];
   const { clear, put } =
-    entry === undefined
-      ? { clear: [memberId(name)], put: member(set, name) }
-      : changedEntry(memberId(name), set[name], entry);
+    entry !== undefined && isSpread(id, changed)
+      ? changedEntry(id, changed, entry)
+      : { clear: [memberId(name), id], put: member(set, name) };
   return { clear, put: [...headOf(set), ...put] };
 }
 
-/** Joins the pieces of a value; undefined when there is none. */
+/**
+ * Joins the pieces of a value; undefined when there is none. Members of the data set whose pieces are not
+ * given are unread: see `unreadMembers`.
+ */
 export function joinPieces(key: StoreKey, pieces: ReadonlyMap<string, Piece>): unknown {
   const head = pieces.get(key);
   if (!head) return undefined;
   if (!head.members) return join(head, pieces);
-  const set: Record<string, unknown> = {};
+  const set: DataSet = {};
   for (const name of head.members) {
-    const piece = pieces.get(memberId(name));
-    if (!piece) continue;
-    if (piece.text !== undefined && piece.text.length < longText) set[name] = join(piece, pieces);
-    else readLater(set, name, () => join(piece, pieces));
+    const piece = pieces.get(memberId(name)) ?? pieces.get(laterId(name));
+    if (piece) set[name] = join(piece, pieces);
+    else leaveUnread(set, name);
   }
   return set;
 }
 
+/** Does the work of `joinPieces` for one long member, and lets the app breathe after each bucket. */
+export async function joinInSteps(
+  name: string,
+  pieces: ReadonlyMap<string, Piece>,
+): Promise<unknown> {
+  const steps = joining(pieces.get(laterId(name)), pieces);
+  for (;;) {
+    const step = steps.next();
+    if (step.done) return step.value;
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+}
+
+/** The members of a data set that are stored but not read yet; asking for their value is an error. */
+export function unreadMembers(set: object): string[] {
+  const properties = Object.entries(Object.getOwnPropertyDescriptors(set));
+  return properties.filter(([, { get }]) => get).map(([name]) => name);
+}
+
 /** The key range of everything below a piece. */
 export function rangeBelow(id: string): [string, string] {
-  return [id + separator, id + separator + '\uffff'];
+  return [id + separator, id + laterSeparator + '\uffff'];
 }
 
 export function isBelow(id: string, parent: string): boolean {
-  return id === parent || id.startsWith(parent + separator);
+  return (
+    id === parent || id.startsWith(parent + separator) || id.startsWith(parent + laterSeparator)
+  );
 }
 
 export function memberId(name: string): string {
   return dataSetKey + separator + name;
 }
 
+export function laterId(name: string): string {
+  return dataSetKey + laterSeparator + name;
+}
+
+type DataSet = Record<string, unknown>;
+
 /** The list of members, and the login record: its stored text never holds the password. */
-function headOf(set: Record<string, unknown>): Piece[] {
-  const members = Object.keys(set).filter((name) => isStorable(set, name));
+function headOf(set: DataSet): Piece[] {
+  const unread = unreadMembers(set);
+  const members = Object.keys(set).filter(
+    (name) => unread.includes(name) || set[name] !== undefined,
+  );
   const login = set['data_login'] as LoginRecord | undefined;
   const head: Piece = { id: dataSetKey, members };
   return login
@@ -109,16 +156,25 @@ function headOf(set: Record<string, unknown>): Piece[] {
     : [head];
 }
 
-/** A member that is still unread has a value; asking for it would parse it. */
-function isStorable(set: Record<string, unknown>, name: string): boolean {
-  const property = Object.getOwnPropertyDescriptor(set, name);
-  return property?.get !== undefined || property?.value !== undefined;
+/** The login record goes with the head. */
+function member(set: DataSet, name: string): Piece[] {
+  const value = set[name];
+  if (name === 'data_login' || value === undefined) return [];
+  if (isSpread(laterId(name), value)) return split(laterId(name), value);
+  const text = JSON.stringify(value);
+  return [{ id: text.length < longText ? memberId(name) : laterId(name), text }];
 }
 
-/** The login record goes with the head. */
-function member(set: Record<string, unknown>, name: string): Piece[] {
-  if (name === 'data_login' || set[name] === undefined) return [];
-  return split(memberId(name), set[name]);
+/** Marks a member as stored but not read yet: asking for its value is an error, setting it is not. */
+export function leaveUnread(set: object, name: string): void {
+  const shape = { enumerable: true, configurable: true };
+  Object.defineProperty(set, name, {
+    ...shape,
+    get: () => {
+      throw new Error(`"${name}" is still being read`);
+    },
+    set: (value: unknown) => Object.defineProperty(set, name, { ...shape, value, writable: true }),
+  });
 }
 
 function split(id: string, value: unknown): Piece[] {
@@ -131,16 +187,20 @@ function split(id: string, value: unknown): Piece[] {
     buckets.set(number, bucket);
   }
   const texts = [...buckets].map(([number, entries]) => bucketPiece(id, number, entries));
-  return [{ id, entries: Object.keys(value) }, ...texts];
+  return [orderPiece(id, Object.keys(value)), ...texts];
 }
 
-function changedEntry(id: string, value: unknown, changedKey: string): PieceWrite {
-  if (!isSpread(id, value)) return { clear: [id], put: split(id, value) };
+function changedEntry(id: string, value: Keyed<unknown>, changedKey: string): PieceWrite {
   const number = bucketOf(changedKey);
   const keys = Object.keys(value);
   const entries: Keyed<unknown> = {};
   for (const key of keys) if (bucketOf(key) === number) entries[key] = value[key];
-  return { clear: [], put: [{ id, entries: keys }, bucketPiece(id, number, entries)] };
+  return { clear: [], put: [orderPiece(id, keys), bucketPiece(id, number, entries)] };
+}
+
+/** One text costs less than thousands when it is stored. */
+function orderPiece(id: string, keys: string[]): Piece {
+  return { id, entries: JSON.stringify(keys) };
 }
 
 function bucketPiece(id: string, number: number, entries: Keyed<unknown>): Piece {
@@ -148,24 +208,28 @@ function bucketPiece(id: string, number: number, entries: Keyed<unknown>): Piece
 }
 
 function join(piece: Piece, pieces: ReadonlyMap<string, Piece>): unknown {
-  if (!piece.entries) return JSON.parse(piece.text ?? 'null');
+  const steps = joining(piece, pieces);
+  for (;;) {
+    const step = steps.next();
+    if (step.done) return step.value;
+  }
+}
+
+function* joining(
+  piece: Piece | undefined,
+  pieces: ReadonlyMap<string, Piece>,
+): Generator<void, unknown, void> {
+  if (!piece?.entries) return JSON.parse(piece?.text ?? 'null');
   const all: Keyed<unknown> = {};
   for (let number = 0; number < bucketCount; number++) {
     const bucket = pieces.get(piece.id + separator + number);
-    if (bucket) Object.assign(all, JSON.parse(bucket.text ?? '{}'));
+    if (!bucket) continue;
+    Object.assign(all, JSON.parse(bucket.text ?? '{}'));
+    yield;
   }
-  return Object.fromEntries(
-    piece.entries.filter((key) => key in all).map((key) => [key, all[key]]),
-  );
-}
-
-function readLater(set: Record<string, unknown>, name: string, read: () => unknown): void {
-  const shape = { enumerable: true, configurable: true };
-  const settle = (value: unknown) => {
-    Object.defineProperty(set, name, { ...shape, value, writable: true });
-    return value;
-  };
-  Object.defineProperty(set, name, { ...shape, get: () => settle(read()), set: settle });
+  const value: Keyed<unknown> = {};
+  for (const key of JSON.parse(piece.entries) as string[]) if (key in all) value[key] = all[key];
+  return value;
 }
 
 function isSpread(id: string, value: unknown): value is Keyed<unknown> {

@@ -1,24 +1,58 @@
 import { AppState } from '../state/app-state';
 import type { StoredDataSet } from '../state/stored-data-set';
-import type { Store } from './store';
-import { keyOfField, type StoreKey, type StoredField } from './store-keys';
+import { isLongCollection, leaveUnread, unreadMembers } from './pieces';
+import type { Store, StoredValues } from './store';
+import { dataSetKey, keyOfField, type StoredField, type StoreKey } from './store-keys';
 
 /** The fields that a signed-in start takes from their keys. */
 const restoredFields = (Object.keys(keyOfField) as StoredField[]).filter(
   (field) => field !== 'dataInfo' && field !== 'dataLanguage',
 );
+const queues = restoredFields.filter((field) => isLongCollection(keyOfField[field]));
+const others = restoredFields.filter((field) => !queues.includes(field));
 
 /**
- * Puts the stored queues, lists and counters back into the state. A key that holds nothing leaves its
- * field as it is. A home screen waits for it: the homes write some of these keys when they open.
+ * Puts what `Store.readFirst` has read into the state. False: no whole download has ever been completed, and the
+ * state stays as it is. `readRest` has to follow: until then asking for a queue or a long member of the data
+ * set is an error.
  */
-export async function restoreState(store: Store, { printer = true } = {}): Promise<void> {
-  const keys = restoredFields.map((field) => keyOfField[field]);
-  const stored = await store.readAll(['data_config_printer', ...keys]);
-  if (printer && stored.data_config_printer && AppState.dataInfo) {
-    AppState.dataInfo['config_printer'] = stored.data_config_printer;
+export function restoreStart(stored: StoredValues): boolean {
+  const set = stored[dataSetKey] as StoredDataSet | null | undefined;
+  if (!set?.success) return false;
+  AppState.dataInfo = set;
+  // Screens that changed the login record in use must go on changing the one that is stored.
+  if (AppState.data_login) AppState.data_login = set.data_login;
+  AppState.your_group_id = set.data_login?.group_id ?? '';
+  if (stored.data_config_printer) set['config_printer'] = stored.data_config_printer;
+  putBack(others, stored);
+  for (const field of queues) leaveUnread(AppState, field);
+  return true;
+}
+
+/** Reads the queues of saved work, then the long members of the data set. */
+export async function readRest(store: Store): Promise<void> {
+  const members = unreadMembers(AppState);
+  const unread = queues.filter((field) => members.includes(field));
+  if (unread.length) {
+    const stored = await store.readAll(keysOf(unread));
+    for (const field of unread)
+      Object.assign(AppState, { [field]: stored[keyOfField[field]] ?? {} });
   }
-  for (const field of restoredFields) {
+  if (AppState.dataInfo) await store.readRest(AppState.dataInfo);
+}
+
+/** Puts the stored queues, lists and counters back into the state. */
+export async function restoreState(store: Store): Promise<void> {
+  putBack(restoredFields, await store.readAll(keysOf(restoredFields)));
+}
+
+function keysOf(fields: readonly StoredField[]): StoreKey[] {
+  return fields.map((field) => keyOfField[field]);
+}
+
+/** A key that holds nothing leaves its field as it is. */
+function putBack(fields: readonly StoredField[], stored: StoredValues): void {
+  for (const field of fields) {
     const value = stored[keyOfField[field]];
     if (value) Object.assign(AppState, { [field]: value });
   }
@@ -27,11 +61,4 @@ export async function restoreState(store: Store, { printer = true } = {}): Promi
   AppState.total_saved_tasks = counts['total_saved_tasks'];
   AppState.total_new_outlets = counts['total_new_outlets'];
   AppState.total_updated_outlets = counts['total_updated_outlets'];
-}
-
-/** The stored data set, when a whole download once completed. */
-export async function readDataSet(store: Store): Promise<StoredDataSet | undefined> {
-  const key: StoreKey = keyOfField.dataInfo;
-  const set = (await store.read(key)) as StoredDataSet | null | undefined;
-  return set?.success ? set : undefined;
 }

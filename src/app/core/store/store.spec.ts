@@ -10,7 +10,7 @@ import { AppState, resetAppState } from '../state/app-state';
 import type { LoginRecord } from '../state/login-record';
 import type { Keyed } from '../state/records';
 import { PieceDatabase } from './piece-database';
-import { restoreState } from './restore-state';
+import { readRest, restoreStart } from './restore-state';
 import { Store } from './store';
 import { keysRemovedAtLogOut } from './store-keys';
 
@@ -102,6 +102,32 @@ describe('Store', () => {
 
     const restored = await (await restart(store)).read('data_get_from_server');
     expect(JSON.stringify(restored)).toBe(JSON.stringify(AppState.dataInfo));
+  });
+
+  it('starts without the long members, keeps them when others are saved, and reads them after', async () => {
+    const set = {
+      data_login: login,
+      success: true,
+      month: 'May',
+      data_outlet: outlets(500),
+      year: 'x',
+    };
+    AppState.dataInfo = set;
+    const store = start();
+    store.save('dataInfo');
+
+    const again = await restart(store);
+    expect(restoreStart(await again.readFirst())).toBe(true);
+    const light = AppState.dataInfo as typeof set;
+    expect(light.month).toBe('May');
+    expect(() => light.data_outlet).toThrow('data_outlet');
+    light.month = 'June';
+    again.save('dataInfo', 'month');
+    await readRest(again);
+
+    expect(JSON.stringify(light)).toBe(JSON.stringify({ ...set, month: 'June' }));
+    const whole = await (await restart(again)).read('data_get_from_server');
+    expect(JSON.stringify(whole)).toBe(JSON.stringify(light));
   });
 
   it('writes the value as it was at the moment of the call', async () => {
@@ -199,28 +225,43 @@ describe('Store', () => {
     expect(await store.read('data_consignment_checked')).toEqual({ _1: 1, _2: 1, _3: 1 });
   });
 
-  it('restores the queues and leaves a field whose key holds nothing', async () => {
+  it('restores the state in two steps; a key that holds nothing leaves its field as it is', async () => {
     const store = start();
-    AppState.dataSavedSale = {};
+    AppState.dataInfo = { data_login: login, success: true, config_printer: { paper: 80 } };
+    AppState.dataSavedSale = { _1: { uploaded: 0 } };
     AppState.summary_perform_work = {
       total_saved_tasks: 3,
       total_new_outlets: 1,
       total_updated_outlets: 2,
     };
+    store.save('dataInfo');
     store.save('dataSavedSale');
     store.save('summary_perform_work');
     store.write('data_config_printer', { paper: 58 });
     resetAppState();
-    AppState.dataInfo = { config_printer: { paper: 80 } };
-    AppState.dataSavedSale = { _9: {} };
     AppState.editPO = { _5: {} };
 
-    await restoreState(await restart(store));
-
-    expect(AppState.dataSavedSale).toEqual({});
+    const again = await restart(store);
+    expect(restoreStart(await again.readFirst())).toBe(true);
     expect(AppState.editPO).toEqual({ _5: {} });
-    expect(AppState.dataInfo['config_printer']).toEqual({ paper: 58 });
+    expect(AppState.dataInfo?.['config_printer']).toEqual({ paper: 58 });
     expect([AppState.total_saved_tasks, AppState.total_updated_outlets]).toEqual([3, 2]);
+    // Work that is still unread must not be taken for none.
+    expect(() => AppState.dataSavedSale).toThrow('dataSavedSale');
+
+    await readRest(again);
+    expect(AppState.dataSavedSale).toEqual({ _1: { uploaded: 0 } });
+    expect(AppState.checkedTask).toEqual({});
+  });
+
+  it('leaves the state alone when no whole download has been stored', async () => {
+    const store = start();
+    AppState.dataInfo = { data_login: login, success: false };
+    store.save('dataInfo');
+    resetAppState();
+    expect(restoreStart(await (await restart(store)).readFirst())).toBe(false);
+    expect(AppState.dataInfo).toBeUndefined();
+    expect(AppState.checkedTask).toEqual({});
   });
 
   it('keeps the language, the printer and the marker at log-out, and drops the password', async () => {

@@ -8,13 +8,24 @@ import { Change, type StoredPath } from './change';
 import {
   changedPart,
   isBelow,
+  isLongCollection,
+  joinInSteps,
   joinPieces,
+  laterId,
+  unreadMembers,
   wholeValue,
   type Piece,
   type PieceWrite,
 } from './pieces';
 import { PieceDatabase } from './piece-database';
 import { dataSetKey, keyOfField, type KeyWithoutField, type StoreKey } from './store-keys';
+
+/** The keys that are read whole before the first screen, but for the data set's long members. */
+const firstKeys = [...Object.values(keyOfField), 'data_config_printer' as const].filter(
+  (key) => !isLongCollection(key),
+);
+
+export type StoredValues = Partial<Record<StoreKey, unknown>>;
 
 /**
  * The key-value store that outlives the app, and the one place that watches every write.
@@ -30,6 +41,7 @@ export class Store {
   private readonly dialogs = inject(Dialogs);
 
   private waiting: PieceWrite[] = [];
+  private readonly rests = new WeakMap<StoredDataSet, Promise<void>>();
   private lastStep: Promise<unknown> = Promise.resolve();
   /** The user was told of a failed write, and none has succeeded since. */
   private warned = false;
@@ -43,8 +55,24 @@ export class Store {
     return (await this.readAll([key]))[key];
   }
 
-  readAll(keys: readonly StoreKey[]): Promise<Partial<Record<StoreKey, unknown>>> {
+  readAll(keys: readonly StoreKey[]): Promise<StoredValues> {
     return this.inTurn(() => this.readNow(keys));
+  }
+
+  /**
+   * Reads what the first screen needs: no queue of saved work, and the data set without its long members,
+   * such as thousands of outlets. `readRest` must follow: until then asking for one is an error.
+   */
+  readFirst(): Promise<StoredValues> {
+    return this.inTurn(() => this.readNow());
+  }
+
+  /** Reads the data set's long members that were left out, a little at a time. */
+  readRest(set: StoredDataSet): Promise<void> {
+    const reading = this.rests.get(set) ?? this.readUnread(set);
+    this.rests.set(set, reading);
+    reading.catch(() => this.rests.delete(set));
+    return reading;
   }
 
   /** Stores a field of the state; a path below it names the one part that has changed. */
@@ -156,12 +184,31 @@ export class Store {
     return this.warning;
   }
 
-  private async readNow(keys: readonly StoreKey[]): Promise<Partial<Record<StoreKey, unknown>>> {
-    const pieces = await this.database.read(keys);
+  private async readUnread(set: StoredDataSet): Promise<void> {
+    for (const name of unreadMembers(set)) {
+      const pieces = await this.inTurn(() => this.readPieces([laterId(name)]));
+      const value = await joinInSteps(name, pieces);
+      // A download may have replaced the member meanwhile.
+      if (unreadMembers(set).includes(name)) set[name] = value;
+    }
+  }
+
+  private async readPieces(ids?: readonly string[]): Promise<Map<string, Piece>> {
+    const pieces = await (ids ? this.database.read(ids) : this.database.readFirst());
     for (const write of this.waiting) apply(write, pieces);
-    const values = Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
+    return pieces;
+  }
+
+  /** Without keys: those of the first screen. */
+  private async readNow(keys?: readonly StoreKey[]): Promise<StoredValues> {
+    // The protected storage is slow; it answers while the pieces come.
+    const password = keys && !keys.includes(dataSetKey) ? '' : this.readPassword();
+    const pieces = await this.readPieces(keys);
+    const values = Object.fromEntries(
+      (keys ?? firstKeys).map((key) => [key, joinPieces(key, pieces)]),
+    );
     const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
-    if (data_login && !data_login.password) data_login.password = await this.readPassword();
+    if (data_login && !data_login.password) data_login.password = await password;
     return values;
   }
 

@@ -107,7 +107,13 @@ export class EndlessList {
     }
     if (!isSameOrder) this.scroller!.scrollTop = 0;
     const top = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
-    this.range.set(this.heights.around(top, top + seen.height, this.range()));
+    this.range.set(
+      this.heights.around(
+        top,
+        top + seen.height,
+        isSameOrder ? this.range() : { first: 0, end: 0 },
+      ),
+    );
   }
 
   /** Moves the window on when the part that is seen comes near its end. */

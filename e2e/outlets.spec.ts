@@ -1,0 +1,304 @@
+import { type BrowserContext, expect, type Page, test } from '@playwright/test';
+
+import { chooseInMenu } from './choose-in-menu.ts';
+import { openScreen } from './open-screen.ts';
+import { readAlert } from './read-alert.ts';
+import { type Answer, type RunningApp, startApp, type World } from './world.ts';
+
+const here = { latitude: 11.55, longitude: 104.92 };
+const settings = { country_code: 'KH', is_required_lat_lng: '1' };
+
+const outlet = (id: string, s_name: string, members: object = {}) => ({
+  pk_i_id: id,
+  s_name,
+  key_code: `C${id}`,
+  type: '0',
+  coord_lat: '11.56',
+  coord_lng: '104.93',
+  place_day_id: '1',
+  ...members,
+});
+const page = (outlets: { pk_i_id: string }[], members: object = {}): Answer => ({
+  success: true,
+  merchant_info: settings,
+  data_outlet: Object.fromEntries(outlets.map((it) => [`outlet_${it.pk_i_id}`, it])),
+  ...members,
+});
+
+interface ListWorld extends World {
+  outlets: ReturnType<typeof outlet>[];
+  merchant_info?: object;
+}
+
+/** Signs a representative in and downloads the given outlets. */
+async function openList(
+  context: BrowserContext,
+  { outlets, merchant_info, answers, ...world }: ListWorld,
+): Promise<RunningApp> {
+  const app = await startApp(context, {
+    signedIn: 'rep',
+    position: here,
+    answers: {
+      outlet_offline: page(outlets, { merchant_info: { ...settings, ...merchant_info } }),
+      ...answers,
+    },
+    ...world,
+  });
+  await app.page.getByRole('button', { name: 'outlet list' }).click();
+  await download(app.page);
+  await expect(app.page.getByRole('button', { name: outlets[0].s_name })).toBeVisible();
+  return app;
+}
+
+async function download(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'download' }).click();
+  await page.getByRole('button', { name: 'proceed' }).click();
+}
+
+async function tapCheckIn(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name }).click();
+  await page.getByRole('button', { name: 'check in', exact: true }).click();
+}
+
+interface ScreenStack {
+  getActive(): Promise<{ element: Element; params: Record<string, unknown> }>;
+}
+
+/** The name and the parameters of the screen in front. */
+function screenInFront(page: Page) {
+  return page.evaluate(async () => {
+    const stack = document.querySelector('ion-nav') as unknown as ScreenStack;
+    const { element, params } = await stack.getActive();
+    return { name: element.localName, params };
+  });
+}
+
+const checkIns = ({ requests }: RunningApp) =>
+  requests.filter(({ operation }) => operation === 'submit_check_in_place');
+
+test('outlets come page by page, and old ones go only when all are there', async ({ context }) => {
+  const pages: Record<string, Answer> = {
+    1: page([outlet('1', 'First shop'), outlet('2', 'Old name')], { total_page: 3 }),
+    2: { success: 1, message: 'The server is tired.' },
+    3: page([outlet('3', 'Third shop')], { total_page: 3 }),
+  };
+  const {
+    page: screen,
+    requests,
+    stored,
+  } = await startApp(context, {
+    signedIn: 'rep',
+    answers: { outlet_offline: ({ page_start }) => pages[page_start] },
+  });
+  await screen.getByRole('button', { name: 'outlet list' }).click();
+  await download(screen);
+  expect(await readAlert(screen)).toEqual(['The server is tired.']);
+  expect(await stored('data_get_from_server')).not.toHaveProperty('data_outlet');
+
+  pages[2] = page([outlet('2', 'New name')], { total_page: 9 });
+  await screen.getByRole('button', { name: 'proceed' }).click();
+  await expect(screen.getByRole('heading', { name: 'list 3' })).toBeVisible();
+  await expect(screen.getByRole('button', { name: 'New name' })).toBeVisible();
+  const asked = requests.filter(({ operation }) => operation === 'outlet_offline');
+  expect(asked.map(({ fields }) => fields['page_start'])).toEqual(['1', '2', '1', '2', '3']);
+
+  await screen.reload();
+  await screen.getByRole('button', { name: 'outlet list' }).click();
+  await expect(screen.getByRole('button', { name: 'Third shop' })).toBeVisible();
+});
+
+test('a check-in is sent once, and the visit begins without its answer', async ({ context }) => {
+  const app = await openList(context, {
+    outlets: [outlet('1', 'First shop')],
+    answers: { submit_check_in_place: 'silence' },
+  });
+  await app.page.getByRole('button', { name: 'First shop' }).click();
+  await expect(app.page.getByText('1.56 KM')).toBeVisible();
+  await app.page.getByRole('button', { name: 'check in', exact: true }).dblclick();
+  await expect(app.page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  const { name, params } = await screenInFront(app.page);
+  expect(name).toBe('page-checkin');
+  expect(params).toMatchObject({
+    outlet_id: '1',
+    task_id: '',
+    lat: here.latitude,
+    long: here.longitude,
+    info: {
+      ...outlet('1', 'First shop'),
+      checkIn_lat: here.latitude,
+      checkIn_lng: here.longitude,
+      first_letter_name: 'F',
+    },
+    objectImageShopSign: {},
+  });
+  expect(checkIns(app).map(({ fields }) => fields)).toEqual([
+    expect.objectContaining({
+      place_id: '1',
+      coord_lat: '11.55',
+      coord_lng: '104.92',
+      status_id: '1',
+    }),
+  ]);
+});
+
+test('an outlet gets its first coordinates only from a point chosen for it', async ({
+  context,
+}) => {
+  const app = await openList(context, {
+    outlets: [outlet('1', 'Lost <b>shop</b>', { coord_lng: '' })],
+    merchant_info: { isShowMapDuringUpdateOutlet: '0' },
+  });
+  const { page } = app;
+  const answer = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await tapCheckIn(page, 'Lost <b>shop</b>');
+  await expect(page.getByText("Lost <b>shop</b> dont't have LAT/LNG yet.")).toBeVisible();
+  await answer('Check In & Update');
+  await answer('MAP');
+  const picker = page.locator('page-show-map');
+  await picker.getByRole('button', { name: 'GPS' }).click();
+  await picker.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText("update lat/lng's Lost <b>shop</b>?")).toBeVisible();
+  await answer('no');
+
+  // The point that was given up must not become the outlet's.
+  await answer('check in');
+  await answer('Check In Without Update');
+  await expect(page.getByText('Do you want to check in Lost <b>shop</b>?')).toBeVisible();
+  await answer('yes');
+  await page.locator('page-checkin').getByRole('button', { name: 'return' }).click();
+  await expect.poll(() => checkIns(app).length).toBe(1);
+  expect(checkIns(app)[0].fields).not.toHaveProperty('isUpdatelatlng');
+
+  await tapCheckIn(page, 'Lost <b>shop</b>');
+  await answer('Check In & Update');
+  await answer('WITHOUT MAP');
+  await answer('yes');
+  await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  expect(checkIns(app)[1].fields).toMatchObject({ isUpdatelatlng: '1', coord_lng: '104.92' });
+  expect((await screenInFront(page)).params).toMatchObject({
+    lat: here.latitude,
+    info: { coord_lat: here.latitude, coord_lng: here.longitude },
+  });
+});
+
+test('a required photo of the shop sign is kept before the visit begins', async ({ context }) => {
+  const picture = `data:image/svg+xml,${encodeURIComponent(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
+  )}`;
+  const app = await openList(context, {
+    outlets: [outlet('1', 'First shop')],
+    merchant_info: { isRequiredImageCheckIn: '1' },
+    pictures: ['broken:', 'broken:', picture, picture],
+  });
+  const { page } = app;
+  const dialog = page.getByRole('dialog', { name: 'Take Photo Shop Sign' });
+  await tapCheckIn(page, 'First shop');
+  expect(await readAlert(page)).toEqual(['Unable open camera']);
+  await expect(dialog).toContainText('Shop Sign Photo Required.');
+  await dialog.getByRole('button', { name: 'close' }).click();
+  expect(checkIns(app)).toEqual([]);
+
+  await page.getByRole('button', { name: 'check in', exact: true }).click();
+  expect(await readAlert(page)).toEqual(['Unable open camera']);
+  await dialog.getByRole('button', { name: 'Take Photo' }).click();
+  await dialog.getByRole('button', { name: 'Take Photo' }).click();
+  await dialog.getByRole('button', { name: 'done' }).click();
+  await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  const files = await filesOf(page);
+  expect(files).toEqual([expect.stringMatching(/^data\/\d+\.jpg$/)]);
+  expect((await screenInFront(page)).params).toMatchObject({
+    objectImageShopSign: { path: 'data/', fileName: files[0].replace('data/', '') },
+  });
+  expect(checkIns(app)).toHaveLength(1);
+});
+
+test('without a position the merchant decides whether there is a visit', async ({ context }) => {
+  const app = await openList(context, { outlets: [outlet('1', 'First shop')], position: null });
+  const { page } = app;
+  await tapCheckIn(page, 'First shop');
+  await page.getByRole('button', { name: 'ok', exact: true }).click();
+  await page.getByRole('button', { name: 'First shop' }).click();
+  await page.getByRole('button', { name: 'outlet close' }).last().click();
+  await expect(page.getByText('First shop is closed?')).toBeVisible();
+  await page.getByRole('button', { name: 'yes' }).click();
+  await page.getByRole('button', { name: 'ABUSE TO SHOP CLOSE' }).click();
+  await expect(page.getByRole('heading', { name: 'Shop close' })).toBeVisible();
+  const { params } = await screenInFront(page);
+  expect(params).toEqual({ outlet_id: '1', task_id: '', lat: '', long: '' });
+  expect(checkIns(app)).toEqual([]);
+});
+
+test('the way to an outlet is shown, and a check-in can begin there', async ({ context }) => {
+  const app = await openList(context, { outlets: [outlet('1', 'First shop')] });
+  const { page } = app;
+  const showWay = async () => {
+    await page.getByRole('button', { name: 'Options' }).click();
+    await page.getByRole('button', { name: 'direction' }).click();
+  };
+  await app.change({ connection: 'none' });
+  await showWay();
+  expect((await readAlert(page))[0]).toMatch('No internet connection');
+
+  await app.change({ connection: '3g' });
+  await showWay();
+  const dialog = page.locator('page-show-map-before-check-in');
+  await expect(dialog.getByText('1.56 KM')).toBeVisible();
+  await expect(dialog.locator('.map-route')).toBeAttached();
+  await dialog.getByRole('button', { name: 'Return' }).click();
+  await expect(dialog).toBeHidden();
+  expect(checkIns(app)).toEqual([]);
+
+  await showWay();
+  await dialog.getByRole('button', { name: 'Check In' }).click();
+  await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  expect((await screenInFront(page)).params).toMatchObject({ lat: here.latitude });
+  expect(checkIns(app)).toHaveLength(1);
+});
+
+test('each route plan has its place in the data set', async ({ context }) => {
+  const { page, requests, stored } = await startApp(context, { signedIn: 'sup' });
+  const saved = async () => (await stored('data_get_from_server')) as Record<string, object>;
+  const routePlan = page.locator('page-mytask').getByRole('heading');
+  const proceed = async () => {
+    await page.getByRole('button', { name: 'proceed' }).click();
+    await expect(routePlan).toBeVisible();
+  };
+  await page.getByRole('button', { name: 'route plan' }).click();
+  await expect(routePlan).toBeVisible();
+  await chooseInMenu(page, "download downline's route plan");
+  await page.getByRole('button', { name: 'downline' }).click();
+  await page.getByRole('radio', { name: 'Sok Dara(rep)' }).click();
+  await page.getByRole('button', { name: 'apply' }).click();
+  await proceed();
+  const { downline_id } = requests.at(-1)!.fields;
+  const plans = (await saved())['downline_task_list'];
+  expect(Object.keys(plans)).toEqual([`_${downline_id}`]);
+  expect(await saved()).not.toHaveProperty('mytask_list');
+
+  await chooseInMenu(page, 'download my route plance');
+  await proceed();
+  expect(requests.at(-1)!.fields).toMatchObject({ downline_id: '0', s_task_for: '1' });
+  expect(Object.keys((await saved())['mytask_list'])).not.toEqual([]);
+
+  await openScreen(page, 'DownloadFilterScreen', { is_download_task: 1, s_task_for: 3 });
+  await proceed();
+  expect(Object.values((await saved())['routePlanReceivePaymentDepo'])[0]).toHaveProperty(
+    'depo_id',
+  );
+  expect((await saved())['downline_task_list']).toEqual(plans);
+});
+
+/** The names of all files that the app has on the phone. */
+function filesOf(page: Page): Promise<string[]> {
+  return page.evaluate(
+    () =>
+      new Promise<string[]>((resolve) => {
+        const opening = indexedDB.open('velmora-files');
+        opening.onsuccess = () => {
+          const keys = opening.result.transaction('files').objectStore('files').getAllKeys();
+          keys.onsuccess = () => resolve(keys.result as string[]);
+          opening.result.close();
+        };
+      }),
+  );
+}

@@ -1,0 +1,133 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { Dialogs } from '../core/overlays/dialogs';
+import { ServerCalls } from '../core/server/server-calls';
+import { AppState } from '../core/state/app-state';
+import type { DownlineEmployee } from '../core/state/login-record';
+import { entries, type Keyed } from '../core/state/records';
+import { funGetDate } from '../core/text/dates';
+import { DateField } from '../core/ui/date-field';
+import { FooterButton } from '../core/ui/footer-button';
+import { LoadingBox } from '../core/ui/loading-box';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { ChoiceField } from '../shell/choice-field';
+import { downloadTitle } from './download/download-title';
+import { RecordDownload } from './download/record-download';
+
+/** Downloads the outlets of a visit day, a route plan or the depot collection route. */
+@Component({
+  selector: 'page-filterData',
+  imports: [ChoiceField, DateField, FooterButton, LoadingBox, ScreenFrame],
+  templateUrl: './download-filter-screen.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DownloadFilterScreen {
+  readonly is_download = input<number>();
+  /** Exactly the number 1 asks for outlets. */
+  readonly is_dowload_outlet = input<number>();
+  /** Exactly the number 1 asks for a route plan. */
+  readonly is_download_task = input<number>();
+  /** 1: the user's own plan; 2: that of an employee below. */
+  readonly is_my_task = input<number>();
+  /** 3: the depot collection route. */
+  readonly s_task_for = input<number>();
+
+  private readonly download = inject(RecordDownload);
+  private readonly calls = inject(ServerCalls);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
+  protected readonly labels = inject(LanguageService).current();
+
+  /** The employee whose plan the opener shows; without members the user. */
+  private readonly employee = AppState.temp_emp as Partial<DownlineEmployee>;
+  protected readonly isForOutlets = computed(() => this.is_dowload_outlet() === 1);
+  protected readonly isForTasks = computed(() => this.is_download_task() === 1);
+  protected readonly heading = computed(() => {
+    const { pk_i_id, s_name = '' } = this.employee;
+    const ofPlan = this.is_my_task() === 2 ? 'downline plan' : 'own plan';
+    const downloaded = this.isForOutlets() ? 'outlets' : pk_i_id ? { employee: s_name } : ofPlan;
+    return [
+      this.labels.download,
+      downloadTitle(downloaded, this.labels, AppState.dataLanguage.using),
+    ];
+  });
+
+  protected readonly days = [
+    { value: 'all', text: this.labels.all },
+    ...entries(AppState.dataInfo?.['outlet_day'] as Keyed<{ id: string; name: string }>).map(
+      ([, { id, name }]) => ({ value: id, text: name }),
+    ),
+  ];
+  protected readonly mdOutletDay = signal('all');
+  protected readonly list_downline = computed(() => {
+    const level = Number.parseInt(AppState.your_group_id, 10);
+    const isChosenHere = level < 4 && !this.employee.pk_i_id && this.is_my_task() === 2;
+    const employees = isChosenHere ? entries(AppState.dataInfo?.data_login?.User_emp) : [];
+    return employees.map(([, { pk_i_id, s_name, s_username }]) => ({
+      value: pk_i_id,
+      text: `${s_name}(${s_username})`,
+    }));
+  });
+  /** "0" stands for the user. */
+  protected readonly mdDownline = signal(this.employee.pk_i_id ?? '0');
+  protected readonly id_date_from = signal(funGetDate());
+  /** The part that is done, while a download runs. */
+  protected readonly progress = signal<number | undefined>(undefined);
+
+  constructor() {
+    // An emptied date is today's again.
+    effect(() => {
+      if (!this.id_date_from()) this.id_date_from.set(funGetDate());
+    });
+  }
+
+  protected async proceed(): Promise<void> {
+    if (this.progress() !== undefined) return;
+    this.progress.set(0);
+    try {
+      await this.run();
+    } finally {
+      this.progress.set(undefined);
+    }
+  }
+
+  protected close_filter_data(): Promise<void> {
+    AppState.optionworkreview = '';
+    return this.navigation.pop();
+  }
+
+  private async run(): Promise<void> {
+    if (!AppState.data_login?.account || !(await this.calls.isConnected())) {
+      return this.dialogs.alert(this.labels.msg_4);
+    }
+    const day = this.isForOutlets() ? this.mdOutletDay() : '';
+    const date = this.isForTasks() ? this.id_date_from() : '';
+    AppState.filter['filterData'] = {
+      outlet_day_id: day,
+      outlet_business_id: '',
+      task_date_from: date,
+      task_date_to: date,
+    };
+    if (this.isForOutlets()) {
+      const report = (part: number) => this.progress.set(part);
+      if (!(await this.download.download_outlet(day, report))) return;
+      return this.navigation.root('OutletListScreen');
+    }
+    const wanted = {
+      date,
+      downline_id: this.mdDownline(),
+      s_task_for: this.s_task_for() || 1,
+    };
+    if (await this.download.download_task(wanted)) await this.navigation.pop();
+  }
+}

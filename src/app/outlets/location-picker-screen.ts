@@ -1,0 +1,108 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+
+import { failureOf } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { LocationGate, noFixText } from '../core/location/location-gate';
+import type { MapMarker, MapPoint } from '../core/map/map-marker';
+import { MapView } from '../core/map/map-view';
+import { Navigation } from '../core/navigation/navigation';
+import { Dialogs } from '../core/overlays/dialogs';
+import { AppState } from '../core/state/app-state';
+import { isNumberOne } from '../core/state/flags';
+import { FooterButton } from '../core/ui/footer-button';
+import type { MapPickResult } from './location-pick';
+
+/**
+ * A map on which the user fixes an outlet's position: a fix places the pin, and dragging the map moves it.
+ * The result is in `AppState.data_res_pop` when the screen below comes to the front.
+ */
+@Component({
+  selector: 'page-show-map',
+  imports: [FooterButton, MapView],
+  templateUrl: './location-picker-screen.html',
+  styleUrl: './map-screen.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LocationPickerScreen {
+  /** The number 1 when the position joins a form that is still open. */
+  readonly is_update = input<number>();
+
+  private readonly navigation = inject(Navigation);
+  private readonly gate = inject(LocationGate);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly labels = inject(LanguageService).current();
+  private readonly map = viewChild.required(MapView);
+
+  protected readonly confirmText = computed(() =>
+    isNumberOne(this.is_update()) ? this.labels.ok : this.labels.update,
+  );
+  /** Where the phone was last found. */
+  private readonly fix = signal<MapPoint | undefined>(undefined);
+  protected readonly picked = signal<MapPoint | undefined>(undefined);
+  protected readonly canConfirm = signal(false);
+  protected readonly markers = computed<MapMarker[]>(() => {
+    const fix = this.fix();
+    const picked = this.picked();
+    return fix && picked
+      ? [
+          { ...fix, id: 'fix', look: 'position', label: '' },
+          { ...picked, id: 'outlet', label: this.labels.outlet },
+        ]
+      : [];
+  });
+  protected readonly target = `${AppState.basePathIconBtnEvent}icons8-target-96.png`;
+
+  constructor() {
+    // What an earlier use has left must not reach the opener.
+    AppState.data_res_pop = {};
+  }
+
+  protected async current_location(): Promise<void> {
+    if (!(await this.gate.pass('full'))) return;
+    this.canConfirm.set(false);
+    try {
+      const fix = await this.gate.takeFixBehindOverlay();
+      if (!fix) return;
+      const point = { lat: fix.latitude, lng: fix.longitude };
+      this.fix.set(point);
+      this.map().show(point, 17.5);
+      this.pick(point);
+    } catch (error) {
+      await this.dialogs.alert(noFixText(failureOf(error)));
+    }
+  }
+
+  /** Before the first fix there is no pin to move. */
+  protected follow(centre: MapPoint): void {
+    if (this.picked()) this.pick(centre);
+  }
+
+  protected update(): Promise<void> {
+    const picked = this.picked();
+    return picked
+      ? this.leave({ state: 2, outlet_lat: picked.lat, outlet_lng: picked.lng })
+      : Promise.resolve();
+  }
+
+  protected return(): Promise<void> {
+    return this.leave({ state: 1 });
+  }
+
+  private pick({ lat, lng }: MapPoint): void {
+    this.picked.set({ lat, lng });
+    this.canConfirm.set(true);
+  }
+
+  private leave(result: MapPickResult): Promise<void> {
+    AppState.data_res_pop = { ...result };
+    return this.navigation.pop();
+  }
+}

@@ -1,0 +1,124 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+
+import { failureOf } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { LocationGate } from '../core/location/location-gate';
+import { Navigation } from '../core/navigation/navigation';
+import { Dialogs } from '../core/overlays/dialogs';
+import { markup } from '../core/overlays/markup';
+import { PhoneCalls } from '../core/overlays/phone-calls';
+import { operationRequest } from '../core/server/request';
+import { ServerCalls } from '../core/server/server-calls';
+import { AppState } from '../core/state/app-state';
+import { login } from '../core/state/login';
+import { FooterButton } from '../core/ui/footer-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import type { Fix } from '../platform/geolocation';
+import { detailRecord, outletDetail } from './outlet-detail-view';
+import type { RoutePlanTask } from './places/place-records';
+import { coordsOf, placeView } from './places/place-view';
+import { RoutePreview } from './route-preview/route-preview';
+
+const noPhoto = 'assets/images/bg_login_page.jpg';
+/** A picture of a map until the real one is asked for. */
+const noMap = 'assets/icon/full_color/icons8-world-map-continents-96.png';
+const mapLimit = 60_000;
+
+/** All about one outlet, to read. */
+@Component({
+  selector: 'page-myoutletdetail',
+  imports: [FooterButton, NgTemplateOutlet, ScreenFrame],
+  templateUrl: './outlet-detail-screen.html',
+  styleUrl: './outlet-detail-screen.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OutletDetailScreen {
+  /** Empty when a task is given. */
+  readonly id = input.required<string>();
+  readonly task_info = input<Partial<RoutePlanTask>>();
+  /** 1 when a visit is going on there. */
+  readonly is_by_checkin = input(0);
+
+  protected readonly navigation = inject(Navigation);
+  protected readonly phones = inject(PhoneCalls);
+  private readonly gate = inject(LocationGate);
+  private readonly calls = inject(ServerCalls);
+  private readonly dialogs = inject(Dialogs);
+  private readonly routePreview = inject(RoutePreview);
+  protected readonly labels = inject(LanguageService).current();
+
+  private readonly record = computed(() =>
+    detailRecord(AppState.dataInfo, this.id(), this.task_info()),
+  );
+  protected readonly outlet = computed(() => {
+    const record = this.record();
+    return record && outletDetail(AppState.dataInfo!, record);
+  });
+  protected readonly img_outlet = signal(noPhoto);
+  protected readonly img_map_outlet = signal(noMap);
+  protected readonly hasMap = computed(() => ![noMap, ''].includes(this.img_map_outlet()));
+  protected readonly canShowRoute = computed(() => {
+    const record = this.record();
+    const isFree = this.is_by_checkin() === 0 && !this.task_info()?.task_id;
+    return isFree && record !== undefined && coordsOf(record) !== undefined;
+  });
+
+  /** Loads the outlet's photo and a picture of the way there. */
+  protected async load_img(): Promise<void> {
+    if (!(await this.calls.isConnected())) return this.dialogs.alert(this.labels.msg_4);
+    const photo = this.outlet()?.photo;
+    if (photo) this.img_outlet.set(photo);
+    const record = this.record();
+    if (record && coordsOf(record)) return this.loadMap(record);
+    await this.dialogs.alert("unable to load map, because this outlet doesn't have latlng.");
+  }
+
+  protected async show_route(): Promise<void> {
+    const record = this.record();
+    if (!record || !(await this.gate.pass('full'))) return;
+    const { coord_lat, coord_lng } = placeView(record);
+    await this.routePreview.show({
+      outlet_lat: coord_lat,
+      outlet_lng: coord_lng,
+      outlet_info: record,
+      from_page: 'outlet_detail',
+    });
+  }
+
+  protected showNoPhoto(): void {
+    this.img_outlet.set(noPhoto);
+  }
+
+  private async loadMap(record: object): Promise<void> {
+    if (!(await this.gate.pass('short'))) return;
+    let fix: Fix | undefined;
+    try {
+      fix = await this.gate.takeFixBehindOverlay();
+    } catch (error) {
+      return this.dialogs.alert(markup`${failureOf(error).message}`);
+    }
+    const credentials = login();
+    if (!fix || !credentials) return;
+    const { latitude, longitude } = fix;
+    const { coord_lat, coord_lng } = placeView(record);
+    this.img_map_outlet.set('');
+    const reply = await this.calls.send({
+      request: () =>
+        operationRequest(AppState, credentials, {
+          event_post: 'api_static_mp_with_route',
+          namedIn: 'address',
+          fields: {
+            origin: `${coord_lat},${coord_lng}`,
+            destination: `${latitude},${longitude}`,
+          },
+        }),
+      limit: mapLimit,
+      noConnection: false,
+      accepts: ({ success }) => success === true,
+      failure: ({ status }) =>
+        markup`Sorry, unable to download last task. Please check your internet connection. (${status}). (static_mp_with_route)`,
+    });
+    if (reply) this.img_map_outlet.set(String(reply['url'] ?? ''));
+  }
+}

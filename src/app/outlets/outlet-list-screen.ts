@@ -1,0 +1,206 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+
+import { failureOf, type Failure } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { LocationGate, noFixText } from '../core/location/location-gate';
+import { Navigation } from '../core/navigation/navigation';
+import { Dialogs } from '../core/overlays/dialogs';
+import { markup } from '../core/overlays/markup';
+import { AppState } from '../core/state/app-state';
+import { isTextOne, isWholeOne } from '../core/state/flags';
+import type { Keyed } from '../core/state/records';
+import { EmptyState } from '../core/ui/empty-state';
+import { EndlessList } from '../core/ui/endless-list';
+import { FooterButton } from '../core/ui/footer-button';
+import { ListRow } from '../core/ui/list-row';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { SearchBox } from '../core/ui/search-box';
+import { SortDialog } from '../core/ui/sort-dialog';
+import { CheckInTexts } from './check-in/check-in-texts';
+import { MissingCoordinates } from './check-in/missing-coordinates';
+import { ShopSignPhoto } from './check-in/shop-sign-photo';
+import { ShopSignPhotoDialog } from './check-in/shop-sign-photo-dialog';
+import { LocationSettingsDialog } from './location-settings-dialog';
+import { OpenOutlet } from './open-outlet';
+import { OutletActionPanel } from './outlet-action-panel';
+import { OutletActions } from './outlet-actions';
+import { OutletCheckIn, outletCheckInTexts } from './outlet-check-in';
+import { OutletList } from './outlet-list';
+import { OutletMap } from './outlet-map';
+import { OutletRowView, type OutletAction } from './outlet-row-view';
+import { prepareSearch } from './outlet-search';
+import { openedOutlet, outletSortKeys, type OutletRow } from './outlet-rows';
+
+/** The user's outlets as a list and on a map. Here begins the work at each of them. */
+@Component({
+  selector: 'page-myoutlet',
+  imports: [
+    EmptyState,
+    EndlessList,
+    FooterButton,
+    ListRow,
+    LocationSettingsDialog,
+    OutletActionPanel,
+    OutletMap,
+    OutletRowView,
+    ScreenFrame,
+    SearchBox,
+    ShopSignPhotoDialog,
+    SortDialog,
+  ],
+  providers: [
+    MissingCoordinates,
+    OpenOutlet,
+    OutletActions,
+    OutletCheckIn,
+    OutletList,
+    ShopSignPhoto,
+    { provide: CheckInTexts, useValue: outletCheckInTexts },
+  ],
+  templateUrl: './outlet-list-screen.html',
+  styleUrl: './outlet-list-screen.css',
+  host: { '(ionViewWillEnter)': 'ionViewWillEnter()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OutletListScreen {
+  protected readonly list = inject(OutletList);
+  protected readonly open = inject(OpenOutlet);
+  protected readonly shopSign = inject(ShopSignPhoto);
+  private readonly actions = inject(OutletActions);
+  private readonly checkIn = inject(OutletCheckIn);
+  private readonly gate = inject(LocationGate);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(Navigation);
+  private readonly injector = inject(Injector);
+  protected readonly labels = inject(LanguageService).current();
+
+  protected readonly folder = AppState.basePathIconBtnEvent;
+  protected readonly menu = isTextOne(AppState.optionworkreview)
+    ? 'menuOutletWorkReview'
+    : 'menuOutletList';
+  protected readonly is_allow_update_outlet = isWholeOne(
+    AppState.dataInfo?.merchant_info?.['allow_sale_rep_update_outlet'],
+  );
+
+  protected readonly total_outlet = signal(0);
+  protected readonly heading = computed(() => {
+    const { outlet, list } = this.labels;
+    const [first, second] = AppState.dataLanguage.using === 'en' ? [outlet, list] : [list, outlet];
+    return [first, this.total_outlet() ? `${second} ${this.total_outlet()}` : second];
+  });
+  protected readonly isShowSearch = signal(false);
+  protected readonly isSorting = signal(false);
+  /** A new value builds the map anew; 0 while the list shows. */
+  protected readonly map = signal(0);
+  protected readonly sortKeys = outletSortKeys(this.labels);
+  private readonly searchBox = viewChild(SearchBox);
+  private readonly outletMap = viewChild(OutletMap);
+
+  constructor() {
+    AppState.data_res_pop = {};
+    this.load_outlet();
+  }
+
+  protected ionViewWillEnter(): void {
+    this.total_outlet.set(Object.keys(AppState.dataInfo?.data_outlet ?? {}).length);
+    const { last_outlet_check_task } = AppState;
+    if (last_outlet_check_task) this.list.markHandled(last_outlet_check_task);
+    AppState.last_outlet_check_task = '';
+    void this.checkIn.takePickedPoint();
+  }
+
+  protected showFilter(): void {
+    this.isShowSearch.update((isShown) => !isShown);
+    prepareSearch(this.list.data_outlets());
+    afterNextRender(() => this.searchBox()?.focus(), { injector: this.injector });
+  }
+
+  protected OutletDay(id: string): void {
+    if (id) this.list.OutletDay(id);
+    else this.list.OutletAllDay();
+    if (this.map()) this.show_map();
+  }
+
+  protected show_map(): void {
+    this.isShowSearch.set(false);
+    this.map.update((build) => build + 1);
+  }
+
+  protected show_list(): void {
+    this.map.set(0);
+  }
+
+  protected async submit_sort(): Promise<void> {
+    if (!this.list.id_select_sort_by()) return this.dialogs.alert('Invalid SORT BY.');
+    if (!this.list.order_by()) return this.dialogs.alert('Invalid ORDER BY.');
+    this.isSorting.set(false);
+    this.list.orderByKey();
+    this.load_outlet();
+  }
+
+  /** The nearest outlets first; on the map, only where the phone is. */
+  protected async sort_outlet_by_lat_lng(): Promise<void> {
+    this.list.orderByDistance();
+    if (!(await this.gate.pass('short'))) return;
+    try {
+      const fix = await this.gate.takeFixBehindOverlay();
+      if (!fix) return;
+      this.list.position = { lat: fix.latitude, lng: fix.longitude };
+    } catch (error) {
+      return this.tellNoFix(failureOf(error));
+    }
+    if (this.map()) this.outletMap()?.setCurrentMarker(this.list.position);
+    else this.load_outlet();
+  }
+
+  protected act(action: OutletAction, row: OutletRow): Promise<void> {
+    const outlet = openedOutlet(row, AppState.dataInfo?.['outlet_business'] as Keyed);
+    switch (action) {
+      case 'open':
+        return this.open.show_map_before_check_in(outlet);
+      case 'direction':
+        return this.actions.show_direction(outlet);
+      case 'close':
+        return this.actions.shop_close(row.pk_i_id);
+      case 'update':
+        return this.actions.update_outlet(row.pk_i_id);
+      case 'detail':
+        return this.actions.view_detail(row.pk_i_id);
+    }
+  }
+
+  protected async openMarker(id: string): Promise<void> {
+    const row = this.list.data_outlets().find(({ pk_i_id }) => pk_i_id === id);
+    if (row) await this.act('open', row);
+  }
+
+  protected downloadOutlet(): Promise<void> {
+    return this.navigation.withLogin(() =>
+      this.navigation.push('DownloadFilterScreen', { is_download: 1, is_dowload_outlet: 1 }),
+    );
+  }
+
+  protected click_return(): Promise<void> {
+    return this.navigation.root('IndividualWorkHomeScreen');
+  }
+
+  /** In a step of its own: the screen first shows what the tap has changed. */
+  private load_outlet(): void {
+    setTimeout(() => this.list.load_outlet());
+  }
+
+  private async tellNoFix(failure: Failure): Promise<void> {
+    if (this.map()) return this.dialogs.alert(noFixText(failure));
+    this.list.position = undefined;
+    await this.dialogs.alert(markup`${JSON.stringify(failure)}`, { title: 'Sort Lat/Lng(1)' });
+  }
+}

@@ -1,0 +1,107 @@
+import { computed, Injectable, signal } from '@angular/core';
+
+import type { MapPoint } from '../core/map/map-marker';
+import { AppState } from '../core/state/app-state';
+import { isTextOne } from '../core/state/flags';
+import { entries, type Keyed } from '../core/state/records';
+import type { SortDirection } from '../core/ui/sort-dialog';
+import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
+import { searchData } from './outlet-search';
+import { storedOutlets } from './places/place-records';
+
+interface OutletDay {
+  id: string;
+  /** The day's name. */
+  code: string;
+}
+
+/** The outlets of the list screen as they were last built, and what the user looks for among them. */
+@Injectable()
+export class OutletList {
+  readonly data_outlets = signal<readonly OutletRow[]>([]);
+  readonly search_outlet = signal('');
+  readonly check_actual = signal(false);
+  readonly check_posm = signal(false);
+  /** Empty for all days. */
+  readonly id_outlet_day = signal('');
+  readonly resultOutlet = computed(() =>
+    searchData(this.data_outlets(), {
+      term: this.search_outlet(),
+      isActual: this.check_actual(),
+      isPosm: this.check_posm(),
+      day: this.id_outlet_day(),
+    }),
+  );
+
+  readonly id_select_sort_by = signal<OutletSortKey | ''>('');
+  readonly order_by = signal<SortDirection>('');
+  private sort_by_distance = false;
+  /** Where the phone is, as far as that is known. */
+  position?: MapPoint;
+
+  readonly outlet_day = entries(AppState.dataInfo?.['outlet_day'] as Keyed<OutletDay>).map(
+    ([, day]) => day,
+  );
+  /** The days are offered when the outlets of all of them were downloaded. */
+  readonly hasDays = signal(false);
+  readonly isLoaded = signal(false);
+  /** The last build had no outlet to show. */
+  readonly isEmpty = signal(false);
+  /** A build has had outlets to show, so that there is something to see on the map. */
+  readonly hasBeenFilled = signal(false);
+  /** Outlets handled since the last build. */
+  readonly handled = signal<ReadonlySet<string>>(new Set());
+
+  /** Builds the list anew, in the chosen order. Every build starts with the actual outlets. */
+  load_outlet(): void {
+    const { dataInfo, checkedTaskWorkReview, optionworkreview } = AppState;
+    this.handled.set(new Set());
+    this.isLoaded.set(true);
+    if (!dataInfo?.success) {
+      this.data_outlets.set([]);
+      return;
+    }
+    const reviews = isTextOne(optionworkreview) ? entries(checkedTaskWorkReview) : [];
+    const rows = outletRows(storedOutlets(), {
+      from: this.position,
+      reviewed: new Set(reviews.map(([, { place_id }]) => String(place_id))),
+    });
+    const key = this.id_select_sort_by();
+    const direction = this.order_by();
+    const byKey = key && direction ? { key, direction } : undefined;
+    const order = this.sort_by_distance ? 'distance' : byKey;
+    this.data_outlets.set(sortedRows(rows, order, dataInfo['outlet_business'] as Keyed));
+    this.check_actual.set(true);
+    this.isEmpty.set(this.resultOutlet().length === 0);
+    if (!this.isEmpty()) this.hasBeenFilled.set(true);
+    const day = dataInfo['outlet_day_id'];
+    this.hasDays.set(day === '' || day === 'all');
+  }
+
+  OutletAllDay(): void {
+    this.search_outlet.set('');
+    this.check_actual.set(false);
+    this.check_posm.set(false);
+    this.id_outlet_day.set('');
+  }
+
+  OutletDay(id: string): void {
+    this.id_outlet_day.set(id);
+    this.search_outlet.set('');
+  }
+
+  /** From now on the nearest outlets come first. */
+  orderByDistance(): void {
+    this.sort_by_distance = true;
+    this.id_select_sort_by.set('');
+    this.order_by.set('');
+  }
+
+  orderByKey(): void {
+    this.sort_by_distance = false;
+  }
+
+  markHandled(id: string): void {
+    this.handled.update((handled) => new Set(handled).add(id));
+  }
+}

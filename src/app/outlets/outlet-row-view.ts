@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { AppState } from '../core/state/app-state';
+import type { Keyed } from '../core/state/records';
+import { SlideButton } from '../core/ui/slide-button';
+import { SlideRow } from '../core/ui/slide-row';
+import { shownOf, type OutletRow } from './outlet-rows';
+import { PlaceCard } from './places/place-card';
+import { rowCard } from './places/place-card-view';
+
+export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
+
+/** One outlet in the list, with what can be done with it beneath. */
+@Component({
+  selector: 'app-outlet-row',
+  imports: [PlaceCard, SlideButton, SlideRow],
+  templateUrl: './outlet-row-view.html',
+  styles: `
+    :host {
+      display: block;
+      border-bottom: 1px solid var(--app-line);
+    }
+
+    .open {
+      display: block;
+      width: 100%;
+      padding: 10px 0 10px 12px;
+      background: none;
+      color: inherit;
+      font: inherit;
+    }
+
+    .open:active {
+      background: var(--app-primary-pale);
+    }
+
+    button[app-slide-button] {
+      padding-inline: 0;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OutletRowView {
+  readonly row = input.required<OutletRow>();
+  readonly isDone = input(false);
+  readonly canUpdate = input(false);
+  readonly act = output<OutletAction>();
+
+  protected readonly labels = inject(LanguageService).current();
+  protected readonly card = computed(() => {
+    const row = this.row();
+    return rowCard(row.outlet, shownOf(row, AppState.dataInfo?.['outlet_business'] as Keyed));
+  });
+}

@@ -1,0 +1,118 @@
+import type { LabelTable } from '../core/labels/label-table';
+import type { MapPoint } from '../core/map/map-marker';
+import { isNumberOne } from '../core/state/flags';
+import type { Keyed, PlainRecord } from '../core/state/records';
+import { convertObject } from '../core/text/copy';
+import { getDistance } from '../core/text/distance';
+import { funFormatPhone } from '../core/text/phone-number';
+import type { SortDirection } from '../core/ui/sort-dialog';
+import { distanceLabel, type DistanceLabel } from './places/distance-label';
+import { distanceSort, keySort } from './places/distance-sort';
+import { initialAvatar, routePicture, type InitialAvatar } from './places/list-marks';
+import type { Outlet } from './places/place-records';
+
+/** One outlet of the list. Only what thousands of rows need is worked out before a row is shown. */
+export interface OutletRow {
+  pk_i_id: string;
+  /** The stored record itself, or the working copy once the user has opened the outlet. */
+  outlet: Outlet;
+  /** Among the stored outlets, before any sorting. */
+  position: number;
+  /** Work is recorded at the outlet. */
+  checked: boolean;
+  /** How far away it is; unknown without the phone's or the outlet's position. */
+  kilometres?: number;
+}
+
+/** An outlet on which the user works: a copy, with what the other screens show of it. */
+export interface OutletCopy extends Outlet, InitialAvatar, Partial<DistanceLabel> {
+  img_direction_route: string;
+  contact_phone_f: string;
+  place_business: string;
+}
+
+interface RowTerms {
+  /** Where the phone is, if that is known. */
+  from?: MapPoint;
+  /** The outlets with a saved review, while the user reviews. */
+  reviewed?: ReadonlySet<string>;
+}
+
+export function outletRows(outlets: readonly Outlet[], { from, reviewed }: RowTerms): OutletRow[] {
+  return outlets.map((outlet, position) => {
+    const { pk_i_id, number_task, checked_task, coord_lat, coord_lng } = outlet;
+    const kilometres = from && getDistance(from, { lat: coord_lat, lng: coord_lng });
+    return {
+      pk_i_id,
+      outlet,
+      position,
+      checked:
+        Number(number_task) > 0 || isNumberOne(checked_task) || Boolean(reviewed?.has(pk_i_id)),
+      kilometres: Number.isNaN(kilometres) ? undefined : kilometres,
+    };
+  });
+}
+
+/** The keys by which the list can be sorted, with what each compares. */
+const sortKeys = {
+  id: ({ pk_i_id }) => Number(pk_i_id),
+  code: ({ key_code }) => key_code ?? '',
+  name: ({ s_name }) => lowerCase(s_name),
+  contact: ({ contact_name }) => lowerCase(contact_name),
+  phone_number: ({ contact_phone }) => lowerCase(contact_phone),
+  city: ({ city }) => lowerCase(city),
+  district: ({ district_name }) => lowerCase(district_name),
+  commune: ({ commune_name }) => lowerCase(commune_name),
+  outlet_business: (outlet, businesses) => lowerCase(businessOf(outlet, businesses)),
+} satisfies Record<string, (outlet: Outlet, businesses: Businesses) => string | number>;
+
+export type OutletSortKey = keyof typeof sortKeys;
+type Businesses = Keyed | undefined;
+
+/** The keys with their captions, in the order in which they are offered. */
+export function outletSortKeys(labels: Pick<LabelTable, OutletSortKey>) {
+  const keys = Object.keys(sortKeys) as OutletSortKey[];
+  return keys.map((value) => ({ value, text: labels[value] }));
+}
+
+export function sortedRows(
+  rows: OutletRow[],
+  order: 'distance' | { key: OutletSortKey; direction: SortDirection } | undefined,
+  businesses: Businesses,
+): OutletRow[] {
+  if (!order) return rows;
+  if (order === 'distance') {
+    return distanceSort(rows, ({ kilometres }) => kilometres);
+  }
+  const keyOf = sortKeys[order.key];
+  return keySort(rows, ({ outlet }) => keyOf(outlet, businesses), order.direction);
+}
+
+/** The name of the outlet's kind of business; empty when it has none. */
+function businessOf({ place_business_id }: Outlet, businesses: Businesses): string {
+  const business: PlainRecord | undefined = businesses?.[`biz_${place_business_id}`];
+  return String(business?.['name'] ?? '');
+}
+
+/** What a row shows beyond its record. */
+export function shownOf({ outlet, position, kilometres }: OutletRow, businesses: Businesses) {
+  return {
+    ...initialAvatar(outlet.s_name, position),
+    ...(kilometres === undefined ? {} : distanceLabel(kilometres)),
+    img_direction_route: routePicture(position),
+    contact_phone_f: funFormatPhone(outlet.contact_phone),
+    place_business: businessOf(outlet, businesses),
+  };
+}
+
+/** Gives the row a copy of its outlet, once: what the user does there never reaches the stored record. */
+export function openedOutlet(row: OutletRow, businesses: Businesses): OutletCopy {
+  if ('img_direction_route' in row.outlet) return row.outlet as OutletCopy;
+  const copy: OutletCopy = { ...convertObject(row.outlet), ...shownOf(row, businesses) };
+  row.outlet = copy;
+  return copy;
+}
+
+function lowerCase(text: unknown): string {
+  return String(text ?? '').toLowerCase();
+}

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import type { MapPoint } from '../../core/map/map-marker';
+import { Navigation } from '../../core/navigation/navigation';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { ServerCalls } from '../../core/server/server-calls';
+import type { PlainRecord } from '../../core/state/records';
+
+export interface RoutePreviewParams {
+  /** The destination. */
+  outlet_lat: string | number;
+  outlet_lng: string | number;
+  /** The outlet or the route-plan task whose card is shown. */
+  outlet_info: PlainRecord;
+  /** "outlet_delivery" leads on to a delivery, "outlet_detail" nowhere; otherwise to a check-in. */
+  from_page?: 'outlet_delivery' | 'outlet_detail';
+}
+
+/** Exactly `state` 2 goes on, from where the phone is. */
+export type RoutePreviewResult =
+  { state: 2; current_lat: number; current_lng: number } | { state: 1 };
+
+/** Shows the way to a place before the user goes on there. */
+@Injectable({ providedIn: 'root' })
+export class RoutePreview {
+  private readonly calls = inject(ServerCalls);
+  private readonly dialogs = inject(Dialogs);
+  private readonly language = inject(LanguageService);
+  private readonly navigation = inject(Navigation);
+  private isOpen = false;
+
+  /** Gives the phone's position when the user goes on, else undefined. */
+  async show(params: RoutePreviewParams): Promise<MapPoint | undefined> {
+    if (this.isOpen) return undefined;
+    this.isOpen = true;
+    try {
+      return await this.open(params);
+    } finally {
+      this.isOpen = false;
+    }
+  }
+
+  private async open(params: RoutePreviewParams): Promise<MapPoint | undefined> {
+    if (!(await this.calls.isConnected())) {
+      await this.dialogs.alert(this.language.current().msg_4);
+      return undefined;
+    }
+    const result = await this.navigation.modal('RoutePreviewDialog', params);
+    return result?.state === 2 ? { lat: result.current_lat, lng: result.current_lng } : undefined;
+  }
+}

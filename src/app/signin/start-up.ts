@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+
+import { readInstallation } from '../core/installation';
+import { languageCodeOf } from '../core/labels/language-service';
+import { ReadAgain } from '../core/overlays/read-again';
+import { AppState } from '../core/state/app-state';
+import { isVanSeller } from '../core/state/stored-data-set';
+import { restoreStart } from '../core/store/restore-state';
+import { Store } from '../core/store/store';
+
+type FirstScreen = 'SignInScreen' | 'PosHomeScreen' | 'IndividualWorkHomeScreen';
+
+/** Restores what the phone has stored, without any network, and decides which screen comes first. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  private readonly store = inject(Store);
+  private readonly readAgain = inject(ReadAgain);
+  private running?: Promise<FirstScreen>;
+
+  /** While it runs, a further call joins it. */
+  firstScreen(): Promise<FirstScreen> {
+    this.running ??= this.readAgain
+      .until(() => this.restore())
+      .finally(() => (this.running = undefined));
+    return this.running;
+  }
+
+  private async restore(): Promise<FirstScreen> {
+    const [stored] = await Promise.all([this.store.readFirst(), readInstallation()]);
+    const language = stored.dataLanguage as { using?: unknown } | undefined;
+    AppState.dataLanguage.using = languageCodeOf(language?.using);
+    document.documentElement.lang = AppState.dataLanguage.using;
+    if (!restoreStart(stored)) return 'SignInScreen';
+    return isVanSeller(AppState.dataInfo?.employee_info)
+      ? 'PosHomeScreen'
+      : 'IndividualWorkHomeScreen';
+  }
+}
