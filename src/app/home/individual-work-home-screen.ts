@@ -50,11 +50,15 @@ export class IndividualWorkHomeScreen {
       () => undefined,
     );
     AppState.emp_permission = employeePermissions(AppState.dataInfo ?? {});
+    this.handOn();
+  }
+
+  /** What nobody sees at once waits until the home stands. */
+  ionViewDidEnter(): void {
     this.store.save('total_new_and_updated_outlet');
     this.poll.start(savedTasks);
     this.waiting.load_check_credit_note_pending();
     void this.waiting.load_check_approve_po();
-    this.handOn();
   }
 
   protected openOutletList(): Promise<void> {

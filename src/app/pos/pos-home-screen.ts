@@ -37,6 +37,9 @@ export class PosHomeScreen {
 
   ionViewWillEnter(): void {
     AppState.emp_permission = vanSellerPermissions(AppState.dataInfo ?? {});
+  }
+
+  ionViewDidEnter(): void {
     this.poll.start(
       (counts) => counts.number_notifi_saved_task + counts.number_notifi_received_payment,
     );

@@ -10,6 +10,7 @@ import {
 import { IonApp, IonNav } from '@ionic/angular';
 
 import { Navigation } from '../core/navigation/navigation';
+import { afterPaint } from '../core/screen/after-paint';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
 import { WholeState } from '../core/store/whole-state';
@@ -51,7 +52,7 @@ export class AppRoot {
 
   constructor() {
     const store = inject(Store);
-    this.navigation.prepare('IndividualWorkHomeScreen', 'PosHomeScreen');
+    this.navigation.prepare('IndividualWorkHomeScreen');
     inject(BackButton).replace();
     inject(AppLife).onResume(() => store.retry());
     afterNextRender(() => void this.initializeApp());
@@ -64,12 +65,13 @@ export class AppRoot {
     AppState.device = await this.device.info().catch(() => ({}));
     const { platform, uuid } = AppState.device;
     if (platform && uuid) AppState.device_id = uuid;
-    this.trail.start();
-    void this.checks.run();
     // Mostly the state is there before the start-up screen could be.
     const soon = new Promise<void>((resolve) => setTimeout(resolve, patience));
     await this.navigation.root((await Promise.race([this.first, soon])) ?? 'StartupScreen');
     this.splashImage.hide();
+    await afterPaint();
+    this.trail.start();
+    void this.checks.run();
     this.isStarted.set(true);
     await this.state.ready();
     await this.navigation.loadAll();

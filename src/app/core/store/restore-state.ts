@@ -29,6 +29,10 @@ export function restoreStart(stored: StoredValues): boolean {
   return true;
 }
 
+export function isWhole(): boolean {
+  return !unreadMembers(AppState).length && !unreadMembers(AppState.dataInfo ?? {}).length;
+}
+
 /** Reads the queues of saved work, then the long members of the data set. */
 export async function readRest(store: Store): Promise<void> {
   const members = unreadMembers(AppState);

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
 import { ReadAgain } from '../overlays/read-again';
-import { readRest } from './restore-state';
+import { afterPaint } from '../screen/after-paint';
+import { isWhole, readRest } from './restore-state';
 import { Store } from './store';
 
 /**
@@ -15,8 +16,9 @@ export class WholeState {
   private reading?: Promise<void>;
 
   ready(): Promise<void> {
-    this.reading ??= this.readAgain
-      .until(() => readRest(this.store))
+    if (isWhole()) return Promise.resolve();
+    this.reading ??= afterPaint()
+      .then(() => this.readAgain.until(() => readRest(this.store)))
       .finally(() => (this.reading = undefined));
     return this.reading;
   }
