@@ -23,8 +23,12 @@ test('the phone tells its position once a minute in the hours of the merchant', 
     lat: '11.55',
     lng: '104.91',
   });
-  await page.clock.runFor(10 * 60_000);
-  await expect.poll(reports).toHaveLength(3);
+  for (const count of [2, 3]) {
+    await page.clock.runFor(60_000);
+    await expect.poll(reports).toHaveLength(count);
+  }
+  await page.clock.runFor(8 * 60_000);
+  expect(reports()).toHaveLength(3);
 
   await page.clock.fastForward('15:00:00');
   await expect.poll(reports).toHaveLength(4);

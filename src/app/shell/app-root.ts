@@ -65,12 +65,12 @@ export class AppRoot {
     AppState.device = await this.device.info().catch(() => ({}));
     const { platform, uuid } = AppState.device;
     if (platform && uuid) AppState.device_id = uuid;
+    this.trail.start();
     // Mostly the state is there before the start-up screen could be.
     const soon = new Promise<void>((resolve) => setTimeout(resolve, patience));
     await this.navigation.root((await Promise.race([this.first, soon])) ?? 'StartupScreen');
     this.splashImage.hide();
     await afterPaint();
-    this.trail.start();
     void this.checks.run();
     this.isStarted.set(true);
     await this.state.ready();
