@@ -20,7 +20,7 @@ import { DateField } from '../core/ui/date-field';
 import { FooterButton } from '../core/ui/footer-button';
 import { LoadingBox } from '../core/ui/loading-box';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import { ChoiceField } from '../shell/choice-field';
+import { ChoiceField } from '../core/ui/choice-field';
 import { downloadTitle } from './download/download-title';
 import { RecordDownload } from './download/record-download';
 

@@ -6,7 +6,7 @@ import { SideMenus } from '../core/navigation/side-menus';
 import { AppState } from '../core/state/app-state';
 import { entries, type Keyed } from '../core/state/records';
 import { MainButton } from '../core/ui/main-button';
-import { ChoiceField } from './choice-field';
+import { ChoiceField } from '../core/ui/choice-field';
 import { FilterChoices } from './filter-choices';
 import { choiceOf, filterOf, toggled } from './sale-revenue-report-filter';
 

@@ -7,7 +7,7 @@ import { SideMenus } from '../core/navigation/side-menus';
 import { AppState } from '../core/state/app-state';
 import { DateField } from '../core/ui/date-field';
 import { MainButton } from '../core/ui/main-button';
-import { ChoiceField } from './choice-field';
+import { ChoiceField } from '../core/ui/choice-field';
 import { employeesBelow } from './employees-below';
 import { FilterChoices } from './filter-choices';
 import type { TaskSummaryReportFilter } from './task-summary-report-filter';

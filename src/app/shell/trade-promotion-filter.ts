@@ -9,7 +9,7 @@ import { funGetDate } from '../core/text/dates';
 import { DateField } from '../core/ui/date-field';
 import { MainButton } from '../core/ui/main-button';
 import { OfferSchemeDownload } from '../schemes/offer-scheme-download';
-import { ChoiceField } from './choice-field';
+import { ChoiceField } from '../core/ui/choice-field';
 import { FilterChoices } from './filter-choices';
 
 /** A group of offer schemes, or a code within a group. */

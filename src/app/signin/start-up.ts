@@ -4,11 +4,11 @@ import { readInstallation } from '../core/installation';
 import { languageCodeOf } from '../core/labels/language-service';
 import { ReadAgain } from '../core/overlays/read-again';
 import { AppState } from '../core/state/app-state';
-import { isVanSeller } from '../core/state/stored-data-set';
+import { homeOf } from '../core/state/stored-data-set';
 import { restoreStart } from '../core/store/restore-state';
 import { Store } from '../core/store/store';
 
-type FirstScreen = 'SignInScreen' | 'PosHomeScreen' | 'IndividualWorkHomeScreen';
+type FirstScreen = 'SignInScreen' | ReturnType<typeof homeOf>;
 
 /** Restores what the phone has stored, without any network, and decides which screen comes first. */
 @Injectable({ providedIn: 'root' })
@@ -31,8 +31,6 @@ export class StartUp {
     AppState.dataLanguage.using = languageCodeOf(language?.using);
     document.documentElement.lang = AppState.dataLanguage.using;
     if (!restoreStart(stored)) return 'SignInScreen';
-    return isVanSeller(AppState.dataInfo?.employee_info)
-      ? 'PosHomeScreen'
-      : 'IndividualWorkHomeScreen';
+    return homeOf(AppState.dataInfo);
   }
 }

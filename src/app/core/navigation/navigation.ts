@@ -5,7 +5,7 @@ import { loadLeaflet } from '../map/load-leaflet';
 import { loadOverlays } from '../overlays/load-overlays';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
-import { isVanSeller } from '../state/stored-data-set';
+import { homeOf } from '../state/stored-data-set';
 import { WholeState } from '../store/whole-state';
 import { screens, type ScreenName, type Screens } from './screens';
 
@@ -92,9 +92,7 @@ export class Navigation {
 
   /** Opens the home screen that fits the employee. */
   goHome(): Promise<void> {
-    return this.root(
-      isVanSeller(AppState.dataInfo?.employee_info) ? 'PosHomeScreen' : 'IndividualWorkHomeScreen',
-    );
+    return this.root(homeOf(AppState.dataInfo));
   }
 
   /**

@@ -94,6 +94,11 @@ export interface StoredDataSet {
   [member: string]: unknown;
 }
 
+/** The home screen that fits the employee. */
+export function homeOf({ employee_info }: StoredDataSet = {}) {
+  return isVanSeller(employee_info) ? 'PosHomeScreen' : 'IndividualWorkHomeScreen';
+}
+
 /** Van sellers have a home screen and a pricing of their own. Only the text "5" marks them. */
 export function isVanSeller(employee: EmployeeProfile | undefined): boolean {
   return employee?.type_id === '5' || employee?.em_type_id === '5';

@@ -41,7 +41,6 @@ export class Store {
   private readonly dialogs = inject(Dialogs);
 
   private waiting: PieceWrite[] = [];
-  private readonly rests = new WeakMap<StoredDataSet, Promise<void>>();
   private lastStep: Promise<unknown> = Promise.resolve();
   /** The user was told of a failed write, and none has succeeded since. */
   private warned = false;
@@ -68,11 +67,13 @@ export class Store {
   }
 
   /** Reads the data set's long members that were left out, a little at a time. */
-  readRest(set: StoredDataSet): Promise<void> {
-    const reading = this.rests.get(set) ?? this.readUnread(set);
-    this.rests.set(set, reading);
-    reading.catch(() => this.rests.delete(set));
-    return reading;
+  async readRest(set: StoredDataSet): Promise<void> {
+    for (const name of unreadMembers(set)) {
+      const pieces = await this.inTurn(() => this.readPieces([laterId(name)]));
+      const value = await joinInSteps(name, pieces);
+      // A download may have replaced the member meanwhile.
+      if (unreadMembers(set).includes(name)) set[name] = value;
+    }
   }
 
   /** Stores a field of the state; a path below it names the one part that has changed. */
@@ -182,15 +183,6 @@ export class Store {
       .alert('Unable to save, please check your storage.')
       .finally(() => (this.warning = undefined));
     return this.warning;
-  }
-
-  private async readUnread(set: StoredDataSet): Promise<void> {
-    for (const name of unreadMembers(set)) {
-      const pieces = await this.inTurn(() => this.readPieces([laterId(name)]));
-      const value = await joinInSteps(name, pieces);
-      // A download may have replaced the member meanwhile.
-      if (unreadMembers(set).includes(name)) set[name] = value;
-    }
   }
 
   private async readPieces(ids?: readonly string[]): Promise<Map<string, Piece>> {

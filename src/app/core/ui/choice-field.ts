@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { AlertController } from '@ionic/angular';
 
-import { LanguageService } from '../core/labels/language-service';
-import { OptionField } from '../core/ui/option-field';
+import { LanguageService } from '../labels/language-service';
+import { OptionField } from './option-field';
 
 export interface Option {
   value: string;
