@@ -26,7 +26,6 @@ interface Row {
 declare global {
   /** Of the page "saving": each changes one record and saves it. */
   var saving: Record<'outlet' | 'visit', () => void> | undefined;
-  var answeredAt: number | undefined;
 }
 
 const [app, emptyPage, savingPage] = ['', 'empty', 'saving'].map(build);
@@ -123,14 +122,15 @@ async function timeToFirstTap(context: BrowserContext, address: string): Promise
   const page = await context.newPage();
   await slowDown(page);
   await page.addInitScript(tapMenu);
+  // Asking the page instead would hold it up: each question brings a large script along.
+  const answer = page.waitForEvent('console', (line) => line.text().startsWith('answered at'));
   await page.goto(address);
-  const time = await page.waitForFunction(() => globalThis.answeredAt);
-  const milliseconds = (await time.jsonValue())!;
+  const time = await (await answer).args()[1].jsonValue();
   await page.close();
-  return milliseconds;
+  return time as number;
 }
 
-/** Taps the menu button in the first frame that shows it, and notes when the next frame stands. */
+/** Taps the menu button in the first frame that shows it, and tells when the next frame stands. */
 function tapMenu(): void {
   requestAnimationFrame(() => {
     const button = document.querySelector<HTMLElement>('[aria-label="Menu"]');
@@ -138,7 +138,7 @@ function tapMenu(): void {
     const { x, y } = button.getBoundingClientRect();
     if (!button.contains(document.elementFromPoint(x + 5, y + 5))) return tapMenu();
     button.click();
-    requestAnimationFrame(() => setTimeout(() => (globalThis.answeredAt = performance.now())));
+    requestAnimationFrame(() => setTimeout(() => console.log('answered at', performance.now())));
   });
 }
 

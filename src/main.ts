@@ -2,8 +2,6 @@ import { provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular';
 
-// Most starts open this screen: it comes with the app's own script.
-import './app/home/individual-work-home-screen';
 import { AppRoot } from './app/shell/app-root';
 
 bootstrapApplication(AppRoot, {

@@ -108,7 +108,6 @@ const images: Record<string, [drawing: string, width: number, height?: number]> 
   'images/Velmora-Logo-Black.png': ['logo.svg', 400],
   'images/Velmora-icon.png': ['logo-mark.svg', 256],
   'images/favicon.png': ['logo-mark.svg', 64],
-  'images/logo-mark.svg': ['logo-mark.svg', 48],
   'images/logo.jpg': ['logo.svg', 400, 120],
   'images/bg_login_page.jpg': ['login.svg', 1080],
   'images/marker-outlet.png': ['marker-outlet.svg', 111],

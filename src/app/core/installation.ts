@@ -4,8 +4,11 @@ import { AppState } from './state/app-state';
 type Installation = Pick<typeof AppState, 'domain' | 's_token' | 'urlTileLayerMap' | 'copy_right'>;
 
 let reading: Promise<void> | undefined;
+let isRead = false;
 
-/** Reads the settings once; the start-up screen waits for them. */
+export const isInstallationRead = () => isRead;
+
+/** Reads the settings once. */
 export function readInstallation(): Promise<void> {
   reading ??= fetch('settings.json')
     .then((response) => response.json())
@@ -14,6 +17,7 @@ export function readInstallation(): Promise<void> {
       AppState.s_token = settings.s_token;
       AppState.urlTileLayerMap = settings.urlTileLayerMap;
       AppState.copy_right = settings.copy_right.replace('{year}', String(new Date().getFullYear()));
+      isRead = true;
     })
     .catch((error: unknown) => {
       reading = undefined;

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
+import { afterPaint } from '../core/screen/after-paint';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { isVanSeller } from '../core/state/stored-data-set';
@@ -54,7 +55,8 @@ export class IndividualWorkHomeScreen {
   }
 
   /** What nobody sees at once waits until the home stands. */
-  ionViewDidEnter(): void {
+  async ionViewDidEnter(): Promise<void> {
+    await afterPaint();
     this.store.save('total_new_and_updated_outlet');
     this.poll.start(savedTasks);
     this.waiting.load_check_credit_note_pending();

@@ -5,6 +5,7 @@ import { isAccepted, ServerClient, type ServerReply } from '../core/server/serve
 import { ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
+import { WholeState } from '../core/store/whole-state';
 
 /**
  * Counts the work that waits on the server for the user. Nobody is told when a count cannot be had, and
@@ -14,6 +15,7 @@ import { login } from '../core/state/login';
 export class ServerBadges {
   private readonly client = inject(ServerClient);
   private readonly calls = inject(ServerCalls);
+  private readonly state = inject(WholeState);
   private creditNoteCheck?: ReturnType<typeof setTimeout>;
 
   readonly number_notifi_approve_po = signal(0);
@@ -47,6 +49,7 @@ export class ServerBadges {
   }
 
   private async ask(event_post: string, fields?: Fields): Promise<ServerReply | undefined> {
+    await this.state.ready();
     const user = login();
     if (!user) return undefined;
     const request = operationRequest(AppState, user, { event_post, fields });

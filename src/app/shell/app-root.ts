@@ -4,25 +4,23 @@ import {
   Component,
   ElementRef,
   inject,
+  Injector,
   signal,
   viewChild,
 } from '@angular/core';
 import { IonApp, IonNav } from '@ionic/angular';
 
+import { IndividualWorkHomeScreen } from '../home/individual-work-home-screen';
 import { Navigation } from '../core/navigation/navigation';
 import { afterPaint } from '../core/screen/after-paint';
 import { AppState } from '../core/state/app-state';
-import { Store } from '../core/store/store';
 import { WholeState } from '../core/store/whole-state';
-import { AppLife } from '../platform/app-life';
 import { Device } from '../platform/device';
 import { SplashImage } from '../platform/splash-image';
 import { StatusBar } from '../platform/status-bar';
 import { StartUp } from '../signin/start-up';
-import { BackButton } from './back-button';
-import { LocationTrail } from './location-trail';
+import { AfterStart } from './after-start';
 import { SideMenuPanel } from './side-menu-panel';
-import { StartupChecks } from './startup-checks';
 
 /** How long the first screen may take before the start-up screen stands in, in ms. */
 const patience = 500;
@@ -40,8 +38,7 @@ export class AppRoot {
   private readonly device = inject(Device);
   private readonly statusBar = inject(StatusBar);
   private readonly splashImage = inject(SplashImage);
-  private readonly trail = inject(LocationTrail);
-  private readonly checks = inject(StartupChecks);
+  private readonly injector = inject(Injector);
   protected readonly isStarted = signal(false);
   private readonly nav = viewChild.required<IonNav, ElementRef<HTMLIonNavElement>>('nav', {
     read: ElementRef,
@@ -51,27 +48,23 @@ export class AppRoot {
   private readonly first = inject(StartUp).firstScreen();
 
   constructor() {
-    const store = inject(Store);
-    this.navigation.prepare('IndividualWorkHomeScreen');
-    inject(BackButton).replace();
-    inject(AppLife).onResume(() => store.retry());
     afterNextRender(() => void this.initializeApp());
   }
 
   private async initializeApp(): Promise<void> {
-    this.navigation.use(this.nav().nativeElement);
+    // Most starts open this home: it comes with the app's own script.
+    this.navigation.use(this.nav().nativeElement, { IndividualWorkHomeScreen });
     this.statusBar.overlay(this.device.platform === 'Android');
     this.statusBar.color('#33000000');
     AppState.device = await this.device.info().catch(() => ({}));
     const { platform, uuid } = AppState.device;
     if (platform && uuid) AppState.device_id = uuid;
-    this.trail.start();
     // Mostly the state is there before the start-up screen could be.
     const soon = new Promise<void>((resolve) => setTimeout(resolve, patience));
     await this.navigation.root((await Promise.race([this.first, soon])) ?? 'StartupScreen');
     this.splashImage.hide();
     await afterPaint();
-    void this.checks.run();
+    this.injector.get(AfterStart).begin();
     this.isStarted.set(true);
     await this.state.ready();
     await this.navigation.loadAll();

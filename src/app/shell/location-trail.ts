@@ -5,6 +5,7 @@ import { operationRequest } from '../core/server/request';
 import { ServerClient } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
+import { WholeState } from '../core/store/whole-state';
 import { BackgroundMode } from '../platform/background-mode';
 import { Device } from '../platform/device';
 import { Geolocation } from '../platform/geolocation';
@@ -27,6 +28,7 @@ export class LocationTrail {
   private readonly client = inject(ServerClient);
   private readonly background = inject(BackgroundMode);
   private readonly toast = inject(Toast);
+  private readonly state = inject(WholeState);
 
   start(): void {
     this.timers.start('trail', 1000, () => {
@@ -42,6 +44,7 @@ export class LocationTrail {
     if (this.device.platform === null || !isTracked(trackingTime(), new Date())) return;
     try {
       const fix = await this.geolocation.currentPosition(AppState.option_get_lat_long);
+      await this.state.ready();
       // The user may have signed out while the phone was looking for its position.
       const user = login();
       if (!user?.account || !(fix.latitude > 0) || !(fix.longitude > 0)) return;

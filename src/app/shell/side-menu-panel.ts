@@ -9,7 +9,9 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonContent, IonMenu } from '@ionic/angular';
+import { IonContent } from '@ionic/angular';
+// Its own address keeps it out of the first script.
+import { IonMenu } from '@ionic/angular/ion-menu';
 
 import { LanguageService } from '../core/labels/language-service';
 import { SideMenus } from '../core/navigation/side-menus';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChildren } from '@angular/core';
-import { IonContent, IonFooter } from '@ionic/angular';
+import { IonContent } from '@ionic/angular';
 
 import type { Failure } from '../core/failure';
 import type { LabelKey } from '../core/labels/label-table';
@@ -28,7 +28,7 @@ const missing: [keyof Typed, LabelKey][] = [
 /** Signs a user in with the merchant's account code and goes on to the download of the master data. */
 @Component({
   selector: 'page-login',
-  imports: [IonContent, IonFooter, MainButton, PasswordInput, TextField],
+  imports: [IonContent, MainButton, PasswordInput, TextField],
   templateUrl: './sign-in-screen.html',
   styleUrl: './sign-in-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -26,11 +26,12 @@ export class StartUp {
   }
 
   private async restore(): Promise<FirstScreen> {
-    const [stored] = await Promise.all([this.store.readFirst(), readInstallation()]);
+    const stored = await this.store.readFirst();
     const language = stored.dataLanguage as { using?: unknown } | undefined;
     AppState.dataLanguage.using = languageCodeOf(language?.using);
     document.documentElement.lang = AppState.dataLanguage.using;
-    if (!restoreStart(stored)) return 'SignInScreen';
-    return homeOf(AppState.dataInfo);
+    if (restoreStart(stored)) return homeOf(AppState.dataInfo);
+    await readInstallation();
+    return 'SignInScreen';
   }
 }

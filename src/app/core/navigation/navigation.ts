@@ -29,12 +29,14 @@ export class Navigation {
   private readonly modals = inject(ModalController);
   private readonly state = inject(WholeState);
   private readonly opening = new Set<ScreenName>();
+  private readonly fetched: Partial<Record<ScreenName, Type<unknown>>> = {};
   private isReturning = false;
   private nav!: HTMLIonNavElement;
 
-  /** The root component hands over the stack that it shows. */
-  use(nav: HTMLIonNavElement): void {
+  /** The root component hands over the stack that it shows, and the screens that came with it. */
+  use(nav: HTMLIonNavElement, fetched: Partial<Record<ScreenName, Type<unknown>>>): void {
     this.nav = nav;
+    Object.assign(this.fetched, fetched);
   }
 
   /** Replaces all screens by one. */
@@ -101,14 +103,10 @@ export class Navigation {
    */
   async withLogin(next: () => unknown): Promise<void> {
     if (!AppState.dataInfo) return;
+    await this.state.ready();
     if (!hasCredentials()) return this.root('SignInScreen');
     AppState.data_login = login();
     await next();
-  }
-
-  /** Fetches screens that are about to be opened. */
-  prepare(...names: ScreenName[]): void {
-    for (const name of names) screens[name]().catch(() => undefined);
   }
 
   /** Fetches every screen, the overlays and the map library, so that going offline later breaks nothing. */
@@ -126,7 +124,7 @@ export class Navigation {
     if (this.opening.has(name)) return undefined;
     this.opening.add(name);
     try {
-      const screen = await screens[name]();
+      const screen = (this.fetched[name] ??= await screens[name]());
       if (!firstScreens.includes(name)) await this.state.ready();
       return await open(screen);
     } finally {

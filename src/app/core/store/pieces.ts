@@ -1,4 +1,3 @@
-import type { LoginRecord } from '../state/login-record';
 import type { Keyed } from '../state/records';
 import { dataSetKey, type StoreKey } from './store-keys';
 
@@ -116,7 +115,7 @@ export async function joinInSteps(
   }
 }
 
-/** The members of a data set that are stored but not read yet; asking for their value is an error. */
+/** The members of a record that are stored but not read yet; asking for their value is an error. */
 export function unreadMembers(set: object): string[] {
   const properties = Object.entries(Object.getOwnPropertyDescriptors(set));
   return properties.filter(([, { get }]) => get).map(([name]) => name);
@@ -149,11 +148,13 @@ function headOf(set: DataSet): Piece[] {
   const members = Object.keys(set).filter(
     (name) => unread.includes(name) || set[name] !== undefined,
   );
-  const login = set['data_login'] as LoginRecord | undefined;
+  const login = set['data_login'] as object | undefined;
   const head: Piece = { id: dataSetKey, members };
-  return login
-    ? [head, { id: memberId('data_login'), text: JSON.stringify({ ...login, password: '' }) }]
-    : [head];
+  if (!login) return [head];
+  const shown = Object.keys(login).map((name) =>
+    name === 'password' ? [name, ''] : [name, login[name as never]],
+  );
+  return [head, { id: memberId('data_login'), text: JSON.stringify(Object.fromEntries(shown)) }];
 }
 
 /** The login record goes with the head. */

@@ -30,10 +30,13 @@ export function restoreStart(stored: StoredValues): boolean {
 }
 
 export function isWhole(): boolean {
-  return !unreadMembers(AppState).length && !unreadMembers(AppState.dataInfo ?? {}).length;
+  const { dataInfo = {} } = AppState;
+  return [AppState, dataInfo, dataInfo.data_login ?? {}].every(
+    (part) => !unreadMembers(part).length,
+  );
 }
 
-/** Reads the queues of saved work, then the long members of the data set. */
+/** Reads the queues of saved work, then the password and the long members of the data set. */
 export async function readRest(store: Store): Promise<void> {
   const members = unreadMembers(AppState);
   const unread = queues.filter((field) => members.includes(field));

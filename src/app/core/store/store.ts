@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Credentials } from '../../platform/credentials';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState } from '../state/app-state';
+import type { LoginRecord } from '../state/login-record';
 import type { StoredDataSet } from '../state/stored-data-set';
 import { Change, type StoredPath } from './change';
 import {
@@ -12,6 +13,7 @@ import {
   joinInSteps,
   joinPieces,
   laterId,
+  leaveUnread,
   unreadMembers,
   wholeValue,
   type Piece,
@@ -59,15 +61,28 @@ export class Store {
   }
 
   /**
-   * Reads what the first screen needs: no queue of saved work, and the data set without its long members,
-   * such as thousands of outlets. `readRest` must follow: until then asking for one is an error.
+   * Reads what the first screen needs: no queue of saved work, and the data set without the password and
+   * its long members, such as thousands of outlets. `readRest` must follow: until then asking for one is
+   * an error.
    */
   readFirst(): Promise<StoredValues> {
-    return this.inTurn(() => this.readNow());
+    return this.inTurn(async () => {
+      const pieces = await this.readPieces();
+      const values = joinAll(firstKeys, pieces);
+      const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
+      if (data_login && !data_login.password) leaveUnread(data_login, 'password');
+      return values;
+    });
   }
 
-  /** Reads the data set's long members that were left out, a little at a time. */
+  /** Reads the password, then the data set's long members that were left out, a little at a time. */
   async readRest(set: StoredDataSet): Promise<void> {
+    const { data_login } = set;
+    if (data_login && isUnread(data_login)) {
+      const password = await this.inTurn(() => this.readPassword());
+      // Another sign-in may have replaced it meanwhile.
+      if (isUnread(data_login)) data_login.password = password;
+    }
     for (const name of unreadMembers(set)) {
       const pieces = await this.inTurn(() => this.readPieces([laterId(name)]));
       const value = await joinInSteps(name, pieces);
@@ -150,7 +165,11 @@ export class Store {
 
   private partOf([field, ...path]: StoredPath): PieceWrite {
     const key = keyOfField[field];
-    if (field === 'dataInfo') this.password = AppState.dataInfo?.data_login?.password ?? '';
+    const { data_login } = AppState.dataInfo ?? {};
+    // What is still unread has not changed.
+    if (field === 'dataInfo' && !(data_login && isUnread(data_login))) {
+      this.password = data_login?.password ?? '';
+    }
     return changedPart(key, AppState[field], path);
   }
 
@@ -191,16 +210,10 @@ export class Store {
     return pieces;
   }
 
-  /** Without keys: those of the first screen. */
-  private async readNow(keys?: readonly StoreKey[]): Promise<StoredValues> {
-    // The protected storage is slow; it answers while the pieces come.
-    const password = keys && !keys.includes(dataSetKey) ? '' : this.readPassword();
-    const pieces = await this.readPieces(keys);
-    const values = Object.fromEntries(
-      (keys ?? firstKeys).map((key) => [key, joinPieces(key, pieces)]),
-    );
+  private async readNow(keys: readonly StoreKey[]): Promise<StoredValues> {
+    const values = joinAll(keys, await this.readPieces(keys));
     const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
-    if (data_login && !data_login.password) data_login.password = await password;
+    if (data_login && !data_login.password) data_login.password = await this.readPassword();
     return values;
   }
 
@@ -217,6 +230,15 @@ export class Store {
     this.lastStep = result.catch(() => undefined);
     return result;
   }
+}
+
+function joinAll(keys: readonly StoreKey[], pieces: ReadonlyMap<string, Piece>): StoredValues {
+  return Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
+}
+
+/** Of a login record: only its password can be. */
+function isUnread(login: LoginRecord): boolean {
+  return unreadMembers(login).length > 0;
 }
 
 /** A waiting write is dropped when a later one replaces all that it would write. */

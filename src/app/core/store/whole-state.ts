@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 
+import { isInstallationRead, readInstallation } from '../installation';
 import { ReadAgain } from '../overlays/read-again';
 import { afterPaint } from '../screen/after-paint';
 import { isWhole, readRest } from './restore-state';
 import { Store } from './store';
 
 /**
- * The app shows its home before the queues and the long lists are read, so that it is there at once. All
- * that goes on from the home waits here for the rest: every other screen, the side menu, the badges.
+ * The app shows its home before the queues, the long lists, the password and the installation's settings are
+ * read, so that it is there at once. All that goes on from the home waits here for the rest: every other
+ * screen, the side menu, the badges, every request.
  */
 @Injectable({ providedIn: 'root' })
 export class WholeState {
@@ -16,9 +18,12 @@ export class WholeState {
   private reading?: Promise<void>;
 
   ready(): Promise<void> {
-    if (isWhole()) return Promise.resolve();
+    if (isWhole() && isInstallationRead()) return Promise.resolve();
     this.reading ??= afterPaint()
-      .then(() => this.readAgain.until(() => readRest(this.store)))
+      .then(() =>
+        this.readAgain.until(() => Promise.all([readRest(this.store), readInstallation()])),
+      )
+      .then(() => undefined)
       .finally(() => (this.reading = undefined));
     return this.reading;
   }

@@ -7,9 +7,9 @@ import {
   model,
   ViewEncapsulation,
 } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 
 import { LanguageService } from '../labels/language-service';
+import { loadOverlays } from '../overlays/load-overlays';
 import { OptionField } from './option-field';
 
 export interface Option {
@@ -37,7 +37,6 @@ export class ChoiceField {
   readonly options = input.required<readonly Option[]>();
   readonly value = model.required<string>();
 
-  private readonly alerts = inject(AlertController);
   private readonly labels = inject(LanguageService).current();
   private isOpen = false;
 
@@ -48,7 +47,8 @@ export class ChoiceField {
   protected async choose(): Promise<void> {
     if (this.isOpen) return;
     this.isOpen = true;
-    const dialog = await this.alerts.create({
+    const { alertController } = await loadOverlays();
+    const dialog = await alertController.create({
       header: this.label(),
       cssClass: 'choice-dialog',
       backdropDismiss: false,

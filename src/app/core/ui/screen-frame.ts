@@ -9,13 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import {
-  IonContent,
-  IonFooter,
-  IonHeader,
-  IonToolbar,
-  type ScrollCustomEvent,
-} from '@ionic/angular';
+import { IonContent, type ScrollCustomEvent } from '@ionic/angular';
 
 import { LanguageService } from '../labels/language-service';
 import { SideMenus, type SideMenuId } from '../navigation/side-menus';
@@ -27,7 +21,7 @@ import { SideMenus, type SideMenuId } from '../navigation/side-menus';
  */
 @Component({
   selector: 'app-screen-frame',
-  imports: [IonContent, IonFooter, IonHeader, IonToolbar],
+  imports: [IonContent],
   templateUrl: './screen-frame.html',
   styleUrl: './screen-frame.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+
+import { Store } from '../core/store/store';
+import { AppLife } from '../platform/app-life';
+import { BackButton } from './back-button';
+import { LocationTrail } from './location-trail';
+import { StartupChecks } from './startup-checks';
+
+/** What goes on whatever screen is in front. None of it keeps the first screen waiting. */
+@Injectable({ providedIn: 'root' })
+export class AfterStart {
+  private readonly store = inject(Store);
+  private readonly life = inject(AppLife);
+  private readonly backButton = inject(BackButton);
+  private readonly trail = inject(LocationTrail);
+  private readonly checks = inject(StartupChecks);
+
+  begin(): void {
+    this.backButton.replace();
+    this.life.onResume(() => this.store.retry());
+    this.trail.start();
+    void this.checks.run();
+  }
+}
