@@ -28,6 +28,8 @@ declare global {
   var saving: Record<'outlet' | 'visit', () => void> | undefined;
 }
 
+// First, while this process holds no big merchant that slows every new object down.
+const schemes = await measureSchemes();
 const [app, emptyPage, savingPage] = ['', 'empty', 'saving'].map(build);
 const browser = await chromium.launch({ executablePath: findChromium() });
 const stored = await storeOfBigPhone(browser);
@@ -35,7 +37,7 @@ const rows: Row[] = [
   ...(await measureStart()),
   ...measureScripts(),
   ...(await measureSaving()),
-  ...(await measureSchemes()),
+  ...schemes,
   ...(await measureOutlets()),
 ];
 await browser.close();
