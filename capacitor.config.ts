@@ -7,6 +7,8 @@ const config: CapacitorConfig = {
   plugins: {
     // The app takes the picture away itself, when its first screen stands.
     SplashScreen: { launchAutoHide: false },
+    // Dark signs, also on a phone in dark mode: the app's bars are light.
+    SystemBars: { style: 'LIGHT' },
   },
 };
 

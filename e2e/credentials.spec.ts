@@ -39,7 +39,8 @@ test('signing in again as somebody else keeps the waiting work and serves all la
   await submit.click();
   await expect(page.getByRole('alertdialog', { name: 'RE-LOGIN' })).toContainText('Successfully');
   expect(sent('login_post').at(-1)).toMatchObject({ merchant: ACCOUNT, employee_id: '401' });
-  await page.getByRole('button', { name: 'OK' }).click();
+  // The key belongs to the panel now: it does not sign in once more.
+  await page.keyboard.press('Enter');
 
   await chooseInMenu(page, 'refresh data');
   await expect(page.getByRole('heading', { name: 'Heng Maly' })).toBeVisible();

@@ -112,7 +112,10 @@ test('unsent work stays within reach when its permission has gone', async ({ con
 });
 
 test('a van seller is handed on from the common home to the own one', async ({ context }) => {
-  const { page } = await startApp(context, { signedIn: 'van' });
+  const { page } = await startApp(context, {
+    signedIn: 'van',
+    stored: { dataSavedOutlet: { _1: {} } },
+  });
   await tile(page, /^pos$/i).waitFor();
   await openScreen(page, 'IndividualWorkHomeScreen', {});
   await expect(page.locator('page-welcome')).toHaveCount(0);
@@ -123,6 +126,11 @@ test('a van seller is handed on from the common home to the own one', async ({ c
     'expense payment',
     'sale summary',
   ]);
+
+  // Only the saved tasks of a van seller stand in the way.
+  await tile(page, /^sale\s+summary/i).click();
+  await chooseInMenu(page, 'clear log');
+  await expect(page.getByRole('alertdialog').getByRole('button', { name: 'yes' })).toBeVisible();
 });
 
 test('the daily summary shows what was recorded, until it is cleared', async ({ context }) => {

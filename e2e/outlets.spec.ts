@@ -181,6 +181,36 @@ test('an outlet gets its first coordinates only from a point chosen for it', asy
   });
 });
 
+test('a phone setting that stands in the way of a position is named', async ({ context }) => {
+  const app = await openList(context, {
+    outlets: [outlet('1', 'Lost shop', { coord_lat: '' })],
+  });
+  const { page } = app;
+  const advice = page.getByRole('dialog', { name: 'TO ACCESS VELMORA APP...' });
+  const switchOn = async (button: string) => {
+    await advice.getByRole('button', { name: button }).click();
+    await page.getByRole('button', { name: 'Close', exact: true }).click();
+    await app.change({ locationSettings: {} });
+  };
+  await app.change({ locationSettings: { wifi: false } });
+  await page.getByRole('button', { name: 'Lost shop' }).click();
+  await expect(advice.getByRole('listitem')).toHaveText(['WIFI ON']);
+  await switchOn('GO TO WIFI');
+
+  await page.getByRole('button', { name: 'Lost shop' }).click();
+  const checkIn = page.getByRole('button', { name: 'check in', exact: true });
+  await expect(checkIn).toBeVisible();
+  await app.change({ locationSettings: { gps: false } });
+  await checkIn.click();
+  await expect(advice.getByRole('listitem')).toHaveText([
+    'LOCATION SERVICE ON',
+    'METHOD HIGH ACCURACY',
+  ]);
+  await switchOn('GO TO LOCATION SERVICE');
+  await checkIn.click();
+  await expect(page.getByText("Lost shop dont't have LAT/LNG yet.")).toBeVisible();
+});
+
 test('a required photo of the shop sign is kept before the visit begins', async ({ context }) => {
   const picture = `data:image/svg+xml,${encodeURIComponent(
     '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
@@ -204,7 +234,7 @@ test('a required photo of the shop sign is kept before the visit begins', async 
   await dialog.getByRole('button', { name: 'Take Photo' }).click();
   await dialog.getByRole('button', { name: 'done' }).click();
   await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
-  const files = await filesOf(page);
+  const files = await photosOf(page);
   expect(files).toEqual([expect.stringMatching(/^data\/\d+\.jpg$/)]);
   expect((await screenInFront(page)).params).toMatchObject({
     objectImageShopSign: { path: 'data/', fileName: files[0].replace('data/', '') },
@@ -226,6 +256,21 @@ test('without a position the merchant decides whether there is a visit', async (
   const { params } = await screenInFront(page);
   expect(params).toEqual({ outlet_id: '1', task_id: '', lat: '', long: '' });
   expect(checkIns(app)).toEqual([]);
+});
+
+test('an outlet on the map opens with its distance from where the phone was found', async ({
+  context,
+}) => {
+  const app = await openList(context, {
+    outlets: [outlet('1', 'First shop', { coord_lat: '11.5505', coord_lng: '104.92' })],
+  });
+  const { page } = app;
+  await page.getByRole('button', { name: 'Map', exact: true }).click();
+  await page.getByRole('button', { name: 'GPS' }).click();
+  await expect(page.locator('.leaflet-marker-icon')).toHaveCount(2);
+  await app.change({ position: null });
+  await page.getByRole('button', { name: 'First shop' }).click();
+  await expect(page.getByText('60 M')).toBeVisible();
 });
 
 test('the way to an outlet is shown, and a check-in can begin there', async ({ context }) => {
@@ -289,14 +334,16 @@ test('each route plan has its place in the data set', async ({ context }) => {
 });
 
 /** The names of all files that the app has on the phone. */
-function filesOf(page: Page): Promise<string[]> {
+/** All but the copy of the stored work. */
+function photosOf(page: Page): Promise<string[]> {
   return page.evaluate(
     () =>
       new Promise<string[]>((resolve) => {
         const opening = indexedDB.open('velmora-files');
         opening.onsuccess = () => {
           const keys = opening.result.transaction('files').objectStore('files').getAllKeys();
-          keys.onsuccess = () => resolve(keys.result as string[]);
+          keys.onsuccess = () =>
+            resolve((keys.result as string[]).filter((path) => !path.startsWith('work/')));
           opening.result.close();
         };
       }),

@@ -100,6 +100,14 @@ test('the promotions are read group by group, for products and for sets', async 
 
   // No promotion lasts for today alone, which is what the menu asks for at first.
   await chooseInMenu(page, 'search');
-  await expect(page.getByText('No promotions')).toBeVisible();
+  const empty = page.getByText('No promotions');
+  await expect(empty).toBeVisible();
   await expect(group).toHaveText('OS-SHOP (Free goods for shops)');
+  // A page without promotions turns under the finger as well.
+  const finger = (clientX: number) => ({
+    changedTouches: [{ identifier: 0, clientX, clientY: 300 }],
+  });
+  await empty.dispatchEvent('touchstart', finger(300));
+  await empty.dispatchEvent('touchend', finger(60));
+  await expect(group).toHaveText('OS-BIG (Free goods for big buyers)');
 });

@@ -65,6 +65,8 @@ test('the bar shows how much of the data has come down', async ({ context }) => 
 });
 
 const unable = 'Sorry, unable to login. Please check your internet connection';
+const noConnection =
+  'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection';
 
 test('a sign-in that fails says why and keeps what was typed', async ({ context }) => {
   const { page, sent, change } = await startApp(context, { clock: new Date() });
@@ -88,13 +90,34 @@ test('a sign-in that fails says why and keeps what was typed', async ({ context 
 
   await change({ connection: 'none' });
   await page.getByRole('button', { name: 'log in' }).click();
-  expect(await readAlert(page, 'close')).toEqual([
-    'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection',
-  ]);
+  expect(await readAlert(page, 'close')).toEqual([noConnection]);
 
   await expect(page.getByLabel('username')).toHaveValue('rep');
   await expect(page.getByLabel('password')).toHaveValue('wrong');
 });
+
+test('a line that is lost between two pages of products is named at once', async ({ context }) => {
+  const { page, sent, change } = await startApp(context);
+  await change({ answers: { product: () => change({ connection: 'none' }) } });
+  await signIn(page, 'rep');
+  expect(await readAlert(page)).toEqual([noConnection]);
+  expect(sent('product')).toHaveLength(1);
+});
+
+const logos: [object, string][] = [
+  [{ logo: '/no-logo.png', pk_i_id: '77' }, 'The server answered with 404.'],
+  [{ logo: '/logo.png', pk_i_id: '../77' }, 'This file name is not allowed.'],
+];
+
+for (const [merchant_info, reason] of logos) {
+  test(`without a logo the home opens all the same: ${reason}`, async ({ context }) => {
+    const answers = { all_new: { success: true, merchant_info } };
+    const { page } = await startApp(context, { answers });
+    await signIn(page, 'rep');
+    await expect(page.getByText(`Unable to download LOGO (${reason})`)).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Menu' })).toBeVisible();
+  });
+}
 
 const brokenDownloads: [NonNullable<World['answers']>, string[]][] = [
   [{ all_new: { success: 0, error: { message: 'Closed' }, message: 'No' } }, ['Closed']],

@@ -56,9 +56,9 @@ export class IndividualWorkHomeScreen {
 
   /** What nobody sees at once waits until the home stands. */
   async ionViewDidEnter(): Promise<void> {
+    this.poll.start(savedTasks);
     await afterPaint();
     this.store.save('total_new_and_updated_outlet');
-    this.poll.start(savedTasks);
     this.waiting.load_check_credit_note_pending();
     void this.waiting.load_check_approve_po();
   }

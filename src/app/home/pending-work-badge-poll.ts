@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import { afterPaint } from '../core/screen/after-paint';
 import { AppState, initialAppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
 import { AppTimers } from '../shell/app-timers';
@@ -16,16 +17,20 @@ export class PendingWorkBadgePoll {
   private readonly counted = signal(badgeCounts(initialAppState()));
   readonly counts = this.counted.asReadonly();
 
-  /** Counts at once and goes on, in place of the home before. Each home has its own kinds of saved tasks. */
+  /**
+   * Counts as soon as the home stands and goes on, in place of the home before. Each home has its own kinds of
+   * saved tasks.
+   */
   start(savedTasks: (counts: BadgeCounts) => number): void {
-    const count = () => {
+    const count = async () => {
+      // After a change of the language the app reads its queues again while this goes on.
+      await this.state.ready();
       const counts = badgeCounts(AppState);
       this.counted.set(counts);
       AppState.total_saved_tasks = savedTasks(counts);
     };
-    void this.state.ready().then(() => {
-      count();
-      this.timers.start('badges', 3000, count);
-    });
+    void afterPaint()
+      .then(count)
+      .then(() => this.timers.start('badges', 3000, count));
   }
 }

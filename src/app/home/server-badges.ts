@@ -35,6 +35,7 @@ export class ServerBadges {
   load_check_credit_note_pending(): void {
     clearTimeout(this.creditNoteCheck);
     this.creditNoteCheck = setTimeout(async () => {
+      await this.state.ready();
       if (AppState.emp_permission['inventory'] !== 1) return;
       const kept = Object.keys(AppState.dataInfo?.['pending_credit_note'] ?? {}).length;
       const count = kept || (await this.download_credit_note_pending());

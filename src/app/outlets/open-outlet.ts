@@ -21,6 +21,7 @@ export class OpenOutlet {
   /** The setting of the phone that stands in the way of a position. */
   readonly settingOff = signal<LocationServiceStatus['step_error']>(undefined);
   private locating: Promise<void> = Promise.resolve();
+  private openings = 0;
 
   /** Opens the panel at once; the position joins it when it comes. */
   async show_map_before_check_in(outlet: OutletCopy): Promise<void> {
@@ -51,11 +52,13 @@ export class OpenOutlet {
   }
 
   private async locate(outlet: OutletCopy): Promise<void> {
+    const opening = ++this.openings;
     const hasPlace = coordsOf(outlet) !== undefined;
     this.position.set(hasPlace ? undefined : null);
     if (!hasPlace) return;
     const fix = await this.gate.takeFix().catch(() => undefined);
-    if (this.outlet_info() !== outlet) return;
+    // The user may have opened an outlet anew meanwhile, also the same one.
+    if (opening !== this.openings) return;
     const point = fix && { lat: fix.latitude, lng: fix.longitude };
     this.list.position = point;
     this.position.set(point ?? null);

@@ -4,13 +4,12 @@ import { LanguageService } from '../core/labels/language-service';
 import type { MapMarker } from '../core/map/map-marker';
 import { MapView } from '../core/map/map-view';
 import { PhoneCalls } from '../core/overlays/phone-calls';
-import { getDistance } from '../core/text/distance';
 import { FooterButton } from '../core/ui/footer-button';
 import { Panel } from '../core/ui/panel';
 import { OpenOutlet } from './open-outlet';
 import { OutletActions } from './outlet-actions';
 import type { OutletCopy } from './outlet-rows';
-import { distanceLabel } from './places/distance-label';
+import { distanceFrom } from './places/distance-label';
 import { PlaceCard } from './places/place-card';
 import { panelCard } from './places/place-card-view';
 import { coordsOf } from './places/place-view';
@@ -34,11 +33,9 @@ export class OutletActionPanel {
 
   protected readonly place = computed(() => coordsOf(this.outlet()));
   /** A new position gives a new distance; without one the list's still holds. */
-  protected readonly card = computed(() => {
-    const [place, phone] = [this.place(), this.open.position()];
-    const distance = place && phone && distanceLabel(getDistance(phone, place));
-    return panelCard({ ...this.outlet(), ...distance });
-  });
+  protected readonly card = computed(() =>
+    panelCard({ ...this.outlet(), ...distanceFrom(this.open.position(), this.outlet()) }),
+  );
   protected readonly markers = computed<MapMarker[]>(() => {
     const [place, phone] = [this.place(), this.open.position()];
     if (!place || !phone) return [];

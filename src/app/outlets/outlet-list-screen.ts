@@ -38,7 +38,8 @@ import { OutletList } from './outlet-list';
 import { OutletMap } from './outlet-map';
 import { OutletRowView, type OutletAction } from './outlet-row-view';
 import { prepareSearch } from './outlet-search';
-import { openedOutlet, outletSortKeys, type OutletRow } from './outlet-rows';
+import { openedOutlet, outletSortKeys, type OutletCopy, type OutletRow } from './outlet-rows';
+import { distanceFrom } from './places/distance-label';
 
 /** The user's outlets as a list and on a map. Here begins the work at each of them. */
 @Component({
@@ -163,7 +164,7 @@ export class OutletListScreen {
   }
 
   protected act(action: OutletAction, row: OutletRow): Promise<void> {
-    const outlet = openedOutlet(row, AppState.dataInfo?.['outlet_business'] as Keyed);
+    const outlet = this.opened(row);
     switch (action) {
       case 'open':
         return this.open.show_map_before_check_in(outlet);
@@ -180,7 +181,11 @@ export class OutletListScreen {
 
   protected async openMarker(id: string): Promise<void> {
     const row = this.list.data_outlets().find(({ pk_i_id }) => pk_i_id === id);
-    if (row) await this.act('open', row);
+    if (!row) return;
+    const outlet = this.opened(row);
+    // On the map the phone may have been found after the list was built.
+    Object.assign(outlet, distanceFrom(this.list.position, outlet));
+    await this.open.show_map_before_check_in(outlet);
   }
 
   protected downloadOutlet(): Promise<void> {
@@ -191,6 +196,10 @@ export class OutletListScreen {
 
   protected click_return(): Promise<void> {
     return this.navigation.root('IndividualWorkHomeScreen');
+  }
+
+  private opened(row: OutletRow): OutletCopy {
+    return openedOutlet(row, AppState.dataInfo?.['outlet_business'] as Keyed);
   }
 
   /** In a step of its own: the screen first shows what the tap has changed. */

@@ -53,12 +53,16 @@ describe('the rows of the outlet list', () => {
     expect(visited.map(({ checked }) => checked)).toEqual([true, true, false, true]);
   });
 
-  it('keep what happens to an opened outlet away from the stored record', () => {
-    const [, , row] = outletRows(outlets, {});
+  it.each([
+    ['', {}],
+    [' with the marks of another list', { img_direction_route: '1.svg', distance_: '9.00' }],
+  ])('keep what happens to an opened outlet away from its stored record%s', (_, marks) => {
+    const stored = { ...outlets[2], ...marks };
+    const [row] = outletRows([stored], {});
     const copy = openedOutlet(row, undefined);
     copy.coord_lat = 1;
     expect(openedOutlet(row, undefined)).toBe(copy);
-    expect(copy).toMatchObject({ bg_color: '27AE60', first_letter_name: 'A' });
-    expect(outlets[2].coord_lat).toBe('11.58');
+    expect(copy).toMatchObject({ bg_color: '16A085', first_letter_name: 'A', distance_: '' });
+    expect(stored.coord_lat).toBe('11.58');
   });
 });

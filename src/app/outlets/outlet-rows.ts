@@ -16,6 +16,7 @@ export interface OutletRow {
   pk_i_id: string;
   /** The stored record itself, or the working copy once the user has opened the outlet. */
   outlet: Outlet;
+  copy?: OutletCopy;
   /** Among the stored outlets, before any sorting. */
   position: number;
   /** Work is recorded at the outlet. */
@@ -25,7 +26,7 @@ export interface OutletRow {
 }
 
 /** An outlet on which the user works: a copy, with what the other screens show of it. */
-export interface OutletCopy extends Outlet, InitialAvatar, Partial<DistanceLabel> {
+export interface OutletCopy extends Outlet, InitialAvatar, DistanceLabel {
   img_direction_route: string;
   contact_phone_f: string;
   place_business: string;
@@ -94,11 +95,13 @@ function businessOf({ place_business_id }: Outlet, businesses: Businesses): stri
   return String(business?.['name'] ?? '');
 }
 
-/** What a row shows beyond its record. */
+const noDistance: DistanceLabel = { distance: '', distance_: '', status_distance: 'KM' };
+
+/** What a row shows beyond its record. Some records were stored with the marks of another list. */
 export function shownOf({ outlet, position, kilometres }: OutletRow, businesses: Businesses) {
   return {
     ...initialAvatar(outlet.s_name, position),
-    ...(kilometres === undefined ? {} : distanceLabel(kilometres)),
+    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
     img_direction_route: routePicture(position),
     contact_phone_f: funFormatPhone(outlet.contact_phone),
     place_business: businessOf(outlet, businesses),
@@ -107,10 +110,9 @@ export function shownOf({ outlet, position, kilometres }: OutletRow, businesses:
 
 /** Gives the row a copy of its outlet, once: what the user does there never reaches the stored record. */
 export function openedOutlet(row: OutletRow, businesses: Businesses): OutletCopy {
-  if ('img_direction_route' in row.outlet) return row.outlet as OutletCopy;
-  const copy: OutletCopy = { ...convertObject(row.outlet), ...shownOf(row, businesses) };
-  row.outlet = copy;
-  return copy;
+  row.copy ??= { ...convertObject(row.outlet), ...shownOf(row, businesses) };
+  row.outlet = row.copy;
+  return row.copy;
 }
 
 function lowerCase(text: unknown): string {

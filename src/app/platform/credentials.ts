@@ -93,8 +93,12 @@ export class BrowserCredentials extends Credentials {
   }
 
   private open(): Promise<IDBPDatabase<Vault>> {
-    return (this.database ??= openDB<Vault>('velmora-credentials', 1, {
+    this.database ??= openDB<Vault>('velmora-credentials', 1, {
       upgrade: (database) => void database.createObjectStore('vault'),
-    }));
+    }).catch((error: unknown) => {
+      this.database = undefined;
+      throw error;
+    });
+    return this.database;
   }
 }

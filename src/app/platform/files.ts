@@ -33,6 +33,10 @@ export abstract class Files {
    * folder that the system may clear could lose a photo before it is sent.
    */
   readonly cacheFolder = 'cache/';
+  /** The copy of the stored work. */
+  readonly workFolder = 'work/';
+
+  protected readonly folders = [this.dataFolder, this.cacheFolder, this.workFolder];
 
   abstract exists(folder: string, name: string): Promise<boolean>;
   abstract read(folder: string, name: string): Promise<Blob>;
@@ -44,8 +48,8 @@ export abstract class Files {
 
   /** The path under the app's own folder; refuses every name that could lead out of it. */
   path(folder: string, name: string): string {
-    const known = folder === this.dataFolder || folder === this.cacheFolder;
-    if (!known || !name || /[/\\]|\.\./.test(name)) {
+    const isKnown = this.folders.includes(folder);
+    if (!isKnown || !name || /[/\\]|\.\./.test(name)) {
       throw { name: 'InvalidFileName', status: 0, message: 'This file name is not allowed.' };
     }
     return folder + name;
@@ -55,7 +59,7 @@ export abstract class Files {
 const missing = 'OS-PLUG-FILE-0008';
 
 export class PhoneFiles extends Files {
-  private folders?: Promise<unknown>;
+  private making?: Promise<unknown>;
 
   exists(folder: string, name: string): Promise<boolean> {
     return this.on(folder, name, (plugin, file) =>
@@ -111,11 +115,10 @@ export class PhoneFiles extends Files {
       const { Directory, Filesystem } = await import('@capacitor/filesystem');
       const directory = Directory.Data;
       // Fails when they are there already; a real failure shows in the call itself.
-      this.folders ??= Promise.allSettled([
-        Filesystem.mkdir({ path: this.dataFolder, directory, recursive: true }),
-        Filesystem.mkdir({ path: this.cacheFolder, directory, recursive: true }),
-      ]);
-      await this.folders;
+      this.making ??= Promise.allSettled(
+        this.folders.map((path) => Filesystem.mkdir({ path, directory, recursive: true })),
+      );
+      await this.making;
       return call(Filesystem, { path, directory });
     });
   }

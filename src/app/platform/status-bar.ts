@@ -23,6 +23,8 @@ export class PhoneStatusBar extends StatusBar {
   color(color: string): void {
     // The plugin takes the opacity last.
     const rgba = color.replace(/^#(..)(......)$/, '#$2$1');
+    // The screens shine through. By itself the plugin puts light signs on every dark colour.
+    this.change((plugin) => plugin.setStyle({ style: 'LIGHT' as Style }));
     this.change((plugin) => plugin.setBackgroundColor({ color: rgba }));
   }
 
@@ -40,6 +42,7 @@ export class PhoneStatusBar extends StatusBar {
 }
 
 type Plugin = import('@capacitor/status-bar').StatusBarPlugin;
+type Style = import('@capacitor/status-bar').Style;
 
 /** The browser's own bars are not the page's to change. */
 export class BrowserStatusBar extends StatusBar {

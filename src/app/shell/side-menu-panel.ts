@@ -9,9 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular';
-// Its own address keeps it out of the first script.
-import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonContent, IonMenu } from '@ionic/angular';
 
 import { LanguageService } from '../core/labels/language-service';
 import { SideMenus } from '../core/navigation/side-menus';
@@ -41,6 +39,7 @@ export class SideMenuPanel {
   );
   protected readonly folder = AppState.basePathIconBtnEvent;
   protected readonly version_app = AppState.version_app;
+  protected readonly copy_right = signal('');
   /** What the menu shows while it is open. */
   protected readonly view = signal<ReturnType<typeof this.makeView> | undefined>(undefined);
   protected readonly swipes = computed(() => {
@@ -55,6 +54,7 @@ export class SideMenuPanel {
 
   constructor() {
     afterNextRender(() => this.menus.use(this.panel().nativeElement));
+    void this.state.ready().then(() => this.copy_right.set(AppState.copy_right));
   }
 
   protected openMenu(): void {
@@ -74,7 +74,6 @@ export class SideMenuPanel {
     const { titleEntry, entries = [], form } = this.menu() ?? {};
     return {
       labels: this.language.current(),
-      copy_right: AppState.copy_right,
       titleEntry,
       entries: entries.filter(({ isShown }) => isShown?.() ?? true),
       form,

@@ -37,13 +37,9 @@ export class MasterDataDownload {
     for (const [index, step] of masterDataSteps.entries()) {
       const report = (part: number) => progress((index + part) / masterDataSteps.length);
       report(0);
-      const isSecond = index === 1;
-      if (!isSecond && !(await this.calls.isConnected())) {
-        return { text: this.language.current().msg_4 };
-      }
       const load: Load = (page) => this.load({ ...step, ...page }, login, index);
       const result = await (step.page === 'product' ? loadProducts(load, report) : load());
-      if ('text' in result) return { ...result, leavesAtOnce: isSecond };
+      if ('text' in result) return { ...result, leavesAtOnce: index === 1 };
       if (index === 0) set.data_login = login;
       writeMembers(set, step, result.reply);
     }
@@ -56,6 +52,10 @@ export class MasterDataDownload {
     login: LoginRecord,
     index: number,
   ): Promise<StepResult> {
+    // The second request follows the first answer at once.
+    if (index !== 1 && !(await this.calls.isConnected())) {
+      return { text: this.language.current().msg_4 };
+    }
     const operation = { event_post: 'api_getdata', frmPage: step.page, fields: step.fields };
     const request = operationRequest(AppState, login, operation);
     try {

@@ -47,7 +47,7 @@ export class PhoneVerificationScreen implements OnInit, OnDestroy {
   protected readonly phoneCalls = inject(PhoneCalls);
 
   protected readonly tick = signal(0);
-  protected readonly seconds = computed(() => String(lastTick - this.tick()).padStart(2, '0'));
+  protected readonly seconds = computed(() => lastTick - this.tick());
   protected readonly offset = computed(() => ringOffset(this.tick()));
 
   private interval?: ReturnType<typeof setInterval>;

@@ -32,6 +32,8 @@ export class PhotoCapture {
   private readonly language = inject(LanguageService);
   private isOpen = false;
   private warning?: Promise<void>;
+  /** Where the camera's files have gone: a form that could not be stored asks for them again. */
+  private readonly kept = new Map<string, StoredFile>();
 
   /**
    * Gives the camera's file. Without one, also when the user has gone back, the caller's text is shown and
@@ -61,6 +63,8 @@ export class PhotoCapture {
   async keepPhoto(cameraFile: StoredFile): Promise<StoredFile> {
     const folder = this.files.dataFolder;
     if (cameraFile.folder === folder) return cameraFile;
+    const before = this.kept.get(cameraFile.name);
+    if (before) return before;
     const name = newPhotoName();
     try {
       await this.files.copy(cameraFile.folder, cameraFile.name, folder, name);
@@ -70,8 +74,10 @@ export class PhotoCapture {
       this.warn(failureOf(error));
       return cameraFile;
     }
+    const photo = { folder, name };
+    this.kept.set(cameraFile.name, photo);
     void this.media.discard(cameraFile);
-    return { folder, name };
+    return photo;
   }
 
   /** Nobody waits for the alert: the record has to be stored first, and several photos may fail at once. */

@@ -77,6 +77,15 @@ describe('keeping photos', () => {
     await vi.waitFor(async () => expect(await exists(taken[0])).toBe(false));
   });
 
+  it('gives a form that could not be stored the same photo again', async () => {
+    const taken = await file('9.jpg');
+    const kept = await photos.keepPhoto(taken);
+    await vi.waitFor(async () => expect(await exists(taken)).toBe(false));
+    expect(await photos.keepPhoto(taken)).toEqual(kept);
+    expect(await exists(kept)).toBe(true);
+    expect(alert).not.toHaveBeenCalled();
+  });
+
   it('keeps the camera file when it cannot be copied', async () => {
     const taken = await file('4.jpg');
     vi.spyOn(files, 'copy').mockRejectedValue({ name: 'Full', status: 0, message: '<b>' });

@@ -16,6 +16,7 @@ export interface Choice<T> {
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
   private readonly language = inject(LanguageService);
+  private readonly open = new Map<string, Promise<unknown>>();
 
   /** Shows a message until its one button is tapped. */
   async alert(message: string | Markup, { button = '', title = '' } = {}): Promise<void> {
@@ -35,19 +36,21 @@ export class Dialogs {
 
   /** Offers a list of choices in a sheet; undefined when it was closed without one. */
   async choose<T>(title: string, subtitle: string, choices: Choice<T>[]): Promise<T | undefined> {
-    const { actionSheetController } = await loadOverlays();
-    const sheet = await actionSheetController.create({
-      header: title,
-      subHeader: subtitle,
-      buttons: choices.map(({ text, value, icon }) => ({
-        text,
-        cssClass: icon,
-        data: { value },
-      })),
+    return this.once(title + subtitle, async () => {
+      const { actionSheetController } = await loadOverlays();
+      const sheet = await actionSheetController.create({
+        header: title,
+        subHeader: subtitle,
+        buttons: choices.map(({ text, value, icon }) => ({
+          text,
+          cssClass: icon,
+          data: { value },
+        })),
+      });
+      await sheet.present();
+      const { data } = await sheet.onDidDismiss<{ value: T }>();
+      return data?.value;
     });
-    await sheet.present();
-    const { data } = await sheet.onDidDismiss<{ value: T }>();
-    return data?.value;
   }
 
   private async show(
@@ -56,14 +59,32 @@ export class Dialogs {
     buttons: { text: string; role: string }[],
   ): Promise<string | undefined> {
     const { html } = message instanceof Markup ? message : ownMarkup(message);
-    const { alertController } = await loadOverlays();
-    const alert = await alertController.create({
-      header: title || undefined,
-      message: new IonicSafeString(html),
-      backdropDismiss: false,
-      buttons,
+    return this.once(title + html, async () => {
+      const { alertController } = await loadOverlays();
+      const alert = await alertController.create({
+        header: title || undefined,
+        message: new IonicSafeString(html),
+        backdropDismiss: false,
+        buttons,
+      });
+      await alert.present();
+      return (await alert.onDidDismiss()).role;
     });
-    await alert.present();
-    return (await alert.onDidDismiss()).role;
+  }
+
+  /** A second tap before a dialog stands opens no second one: it waits for the first, and gets no answer. */
+  private async once<T>(content: string, show: () => Promise<T>): Promise<T | undefined> {
+    const earlier = this.open.get(content);
+    if (earlier) {
+      await earlier;
+      return undefined;
+    }
+    const showing = show();
+    this.open.set(content, showing);
+    try {
+      return await showing;
+    } finally {
+      this.open.delete(content);
+    }
   }
 }

@@ -18,6 +18,12 @@ describe('markup', () => {
     expect(ownMarkup(text).html).toBe(html);
   });
 
+  it('shows a message of the server that is no text', () => {
+    expect(ownMarkup(['Account <locked>'] as unknown as string).html).toBe(
+      'Account &lt;locked&gt;',
+    );
+  });
+
   it('shows values as typed, whatever they hold', () => {
     const name = '<b>Sok</b> & <img src=x>';
     const { html } = markup`${ownMarkup('Sold to<br/>')}<b>${name}</b> (${0})${undefined}`;

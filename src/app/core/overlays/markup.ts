@@ -18,15 +18,15 @@ export function ownMarkup(text: string): Markup {
 export function markup(texts: TemplateStringsArray, ...values: unknown[]): Markup {
   const html = texts.map((text, i) => {
     const value = values[i - 1];
-    const before =
-      i === 0 ? '' : value instanceof Markup ? value.html : escape(String(value ?? ''));
+    const before = i === 0 ? '' : value instanceof Markup ? value.html : escape(value ?? '');
     return before + text;
   });
   return new Markup(html.join(''));
 }
 
-function escape(text: string): string {
-  return text
+/** A server may send a number or a list where a text belongs; it must not keep the message from the user. */
+function escape(text: unknown): string {
+  return String(text)
     .replace(/&/g, '&amp;')
     .replace(/</g, '&lt;')
     .replace(/>/g, '&gt;')

@@ -245,9 +245,8 @@ export const AppState: AppStateFields = initialAppState();
 /** Puts fields back to their defaults; without names every field, as at the start of the app. */
 export function resetAppState(...fields: (keyof AppStateFields)[]): void {
   const initial = initialAppState();
-  const names = fields.length
-    ? fields
-    : (Object.keys({ ...AppState, ...initial }) as (keyof AppStateFields)[]);
+  const all = [...Object.keys(AppState), ...Object.keys(initial)] as (keyof AppStateFields)[];
+  const names = fields.length ? fields : all;
   for (const name of names) {
     if (name in initial) Object.assign(AppState, { [name]: initial[name] });
     else delete (AppState as Partial<AppStateFields>)[name];

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 
 import { debugWorld } from '../../platform/debug-world';
@@ -12,6 +12,7 @@ import {
   type PieceWrite,
 } from './pieces';
 import type { StoreKey } from './store-keys';
+import { WorkCopy } from './work-copy';
 
 interface Table {
   key: string;
@@ -24,6 +25,7 @@ interface PieceSchema extends DBSchema {
   others: Table;
 }
 
+const databaseName = 'velmora';
 const tables = ['first', 'others'] as const;
 
 declare global {
@@ -34,6 +36,7 @@ declare global {
 /** The phone's database under the key-value store. */
 @Injectable({ providedIn: 'root' })
 export class PieceDatabase {
+  private readonly copy = inject(WorkCopy);
   private opened?: Promise<IDBPDatabase<PieceSchema>>;
 
   /** The pieces of some keys, or of pieces with others below, in one transaction. */
@@ -69,34 +72,61 @@ export class PieceDatabase {
     // "strict" waits until the data has left the operating system's buffers: phones lose power.
     const transaction = database.transaction(tables, 'readwrite', { durability: 'strict' });
     const [first, others] = tables.map((name) => transaction.objectStore(name));
-    const requests = writes.flatMap(({ clear, put }) => [
-      ...clear.flatMap((id) => [
-        ...[first, others].map((table) => table.delete(id)),
-        ...[first, others].map((table) => table.delete(IDBKeyRange.bound(...rangeBelow(id)))),
-      ]),
-      ...put.map((piece) => (comesFirst(piece.id) ? first : others).put(piece)),
-    ]);
-    await Promise.all([...requests, transaction.done]);
+    const requests: Promise<unknown>[] = [transaction.done];
+    try {
+      for (const { clear, put } of writes) {
+        for (const id of clear) {
+          for (const table of [first, others]) {
+            requests.push(table.delete(id), table.delete(IDBKeyRange.bound(...rangeBelow(id))));
+          }
+        }
+        for (const piece of put) {
+          requests.push((comesFirst(piece.id) ? first : others).put(piece));
+        }
+      }
+    } catch (error) {
+      // A piece that the database refuses at once does not end the transaction by itself.
+      transaction.abort();
+      await Promise.allSettled(requests);
+      throw error;
+    }
+    await Promise.all(requests);
+    this.copy.follow(writes);
   }
 
   private open(): Promise<IDBPDatabase<PieceSchema>> {
     const forget = () => (this.opened = undefined);
-    this.opened ??= openDB<PieceSchema>('velmora', 1, {
-      upgrade: (database) => {
-        const [first, others] = tables.map((name) =>
-          database.createObjectStore(name, { keyPath: 'id' }),
-        );
-        for (const piece of pretendedPieces()) {
-          void (comesFirst(piece.id) ? first : others).put(piece);
-        }
-      },
-      terminated: forget,
-    }).catch((error: unknown) => {
+    this.opened ??= this.openNow(forget).catch((error: unknown) => {
       forget();
       throw error;
     });
     return this.opened;
   }
+
+  private async openNow(terminated: () => void): Promise<IDBPDatabase<PieceSchema>> {
+    const databases = await indexedDB.databases();
+    const isThere = databases.some(({ name }) => name === databaseName);
+    // On a phone that has been worked with, the database was emptied: the new one begins with the copy.
+    const kept = isThere ? [] : await this.copy.read();
+    keepForGood();
+    return openDB<PieceSchema>(databaseName, 1, {
+      upgrade: (database) => {
+        const [first, others] = tables.map((name) =>
+          database.createObjectStore(name, { keyPath: 'id' }),
+        );
+        for (const piece of [...pretendedPieces(), ...kept]) {
+          void (comesFirst(piece.id) ? first : others).put(piece);
+        }
+      },
+      terminated,
+    });
+  }
+}
+
+/** Browsers empty a database that is not marked so when space runs out. */
+function keepForGood(): void {
+  const storage = navigator.storage as StorageManager | undefined;
+  storage?.persist().catch(() => undefined);
 }
 
 /** What a pretended phone has in its store from the start, with the password that it would keep apart. */

@@ -27,7 +27,11 @@ const separator = '\u0000';
 /** Parts the data set from its long members, which a start of the app reads after all else. */
 const laterSeparator = '\u0001';
 const longText = 10_000;
+/** The home shows them, however long they are. */
+const shownFirst = ['merchant_info', 'employee_info', 'employee_name'];
 const bucketCount = 512;
+/** How long joining may hold up the app at a time, in ms. */
+const longestStep = 10;
 
 /** The collections in buckets. A stored collection must not join or leave this list: see `changedPart`. */
 const inBuckets = new Set<string>([
@@ -102,16 +106,19 @@ export function joinPieces(key: StoreKey, pieces: ReadonlyMap<string, Piece>): u
   return set;
 }
 
-/** Does the work of `joinPieces` for one long member, and lets the app breathe after each bucket. */
+/** Does the work of `joinPieces` for one long member, and lets the app breathe in between. */
 export async function joinInSteps(
   name: string,
   pieces: ReadonlyMap<string, Piece>,
 ): Promise<unknown> {
   const steps = joining(pieces.get(laterId(name)), pieces);
-  for (;;) {
+  for (let begun = performance.now(); ;) {
     const step = steps.next();
     if (step.done) return step.value;
+    // Each pause costs some milliseconds: one after every bucket would take seconds.
+    if (performance.now() - begun < longestStep) continue;
     await new Promise((resolve) => setTimeout(resolve));
+    begun = performance.now();
   }
 }
 
@@ -119,6 +126,12 @@ export async function joinInSteps(
 export function unreadMembers(set: object): string[] {
   const properties = Object.entries(Object.getOwnPropertyDescriptors(set));
   return properties.filter(([, { get }]) => get).map(([name]) => name);
+}
+
+/** The ids of the pieces that hold the entries of a collection in buckets. */
+export function bucketsOf({ id, entries }: Piece): string[] {
+  const keys = JSON.parse(entries ?? '[]') as string[];
+  return [...new Set(keys.map((key) => id + separator + bucketOf(key)))];
 }
 
 /** The key range of everything below a piece. */
@@ -163,7 +176,8 @@ function member(set: DataSet, name: string): Piece[] {
   if (name === 'data_login' || value === undefined) return [];
   if (isSpread(laterId(name), value)) return split(laterId(name), value);
   const text = JSON.stringify(value);
-  return [{ id: text.length < longText ? memberId(name) : laterId(name), text }];
+  const isFirst = text.length < longText || shownFirst.includes(name);
+  return [{ id: isFirst ? memberId(name) : laterId(name), text }];
 }
 
 /** Marks a member as stored but not read yet: asking for its value is an error, setting it is not. */
@@ -220,7 +234,8 @@ function* joining(
   piece: Piece | undefined,
   pieces: ReadonlyMap<string, Piece>,
 ): Generator<void, unknown, void> {
-  if (!piece?.entries) return JSON.parse(piece?.text ?? 'null');
+  if (!piece) return undefined;
+  if (!piece.entries) return JSON.parse(piece.text ?? 'null');
   const all: Keyed<unknown> = {};
   for (let number = 0; number < bucketCount; number++) {
     const bucket = pieces.get(piece.id + separator + number);

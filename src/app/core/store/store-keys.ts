@@ -40,8 +40,12 @@ const keptAtLogOut: readonly StoreKey[] = [
   'is_optionworkwith',
 ];
 
-export const keysRemovedAtLogOut: readonly StoreKey[] = [
+export const allKeys: readonly StoreKey[] = [
   ...Object.values(keyOfField),
-  'data_consignment_checked' as const,
-  'dataUnsentFiles' as const,
-].filter((key) => !keptAtLogOut.includes(key));
+  'data_consignment_checked',
+  'dataUnsentFiles',
+  'data_config_printer',
+  'is_optionworkwith',
+];
+
+export const keysRemovedAtLogOut = allKeys.filter((key) => !keptAtLogOut.includes(key));

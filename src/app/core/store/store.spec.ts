@@ -5,14 +5,17 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { Credentials } from '../../platform/credentials';
 import type { DebugWorld } from '../../platform/debug-world';
+import { BrowserFiles, Files } from '../../platform/files';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState, resetAppState } from '../state/app-state';
 import type { LoginRecord } from '../state/login-record';
 import type { Keyed } from '../state/records';
+import type { StoredDataSet } from '../state/stored-data-set';
 import { PieceDatabase } from './piece-database';
 import { readRest, restoreStart } from './restore-state';
 import { Store } from './store';
 import { keysRemovedAtLogOut } from './store-keys';
+import { WorkCopy } from './work-copy';
 
 const login = { account: '10001', username: 'rep', password: 'sesame' } as LoginRecord;
 const outlets = (count: number): Keyed =>
@@ -27,6 +30,8 @@ describe('Store', () => {
   let world: DebugWorld;
   let secret: string | null;
   let alert: ReturnType<typeof vi.fn>;
+  /** They outlive the app and its database. */
+  const files = new BrowserFiles();
 
   /** A new start of the app over the same database. */
   function start(): Store {
@@ -34,6 +39,7 @@ describe('Store', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: Dialogs, useValue: { alert } },
+        { provide: Files, useValue: files },
         {
           provide: Credentials,
           useValue: {
@@ -160,6 +166,52 @@ describe('Store', () => {
     });
   });
 
+  it('keeps all outlets when the state is read again while one of them waits to be written', async () => {
+    const set = { data_login: login, success: true, data_outlet: outlets(500) };
+    AppState.dataInfo = set;
+    const store = start();
+    store.save('dataInfo');
+    await store.read('dataLanguage');
+    world.storeFails = { write: true };
+    set.data_outlet['outlet_7']['s_name'] = 'New name';
+    store.save('dataInfo', 'data_outlet', 'outlet_7');
+
+    restoreStart(await store.readFirst());
+    await readRest(store);
+    expect(JSON.stringify(AppState.dataInfo)).toBe(JSON.stringify(set));
+  });
+
+  it('keeps what was stored when the database refuses a piece in the middle of a write', async () => {
+    const store = start();
+    AppState.checkedTask = { task_1: { uploaded: 0 } };
+    store.save('checkedTask');
+    await store.read('dataLanguage');
+
+    const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+      throw new DOMException('Out of memory', 'DataCloneError');
+    });
+    store.save('checkedTask');
+    await store.read('dataLanguage');
+    put.mockRestore();
+    expect(await start().read('dataCheckTask')).toEqual({ task_1: { uploaded: 0 } });
+  });
+
+  it('gives the home what it shows at once, however long, and no value for what was never stored', async () => {
+    const merchant_info = { address: 'x'.repeat(20_000) };
+    AppState.dataInfo = { data_login: login, success: true, merchant_info };
+    const store = start();
+    store.save('dataInfo');
+    // A download that broke off leaves members that only the state has.
+    AppState.dataInfo['credit_term'] = {};
+    store.save('dataInfo', 'month');
+
+    const again = await restart(store);
+    restoreStart(await again.readFirst());
+    expect(AppState.dataInfo.merchant_info).toEqual(merchant_info);
+    await readRest(again);
+    expect(AppState.dataInfo['credit_term']).toBeUndefined();
+  });
+
   it('does not take a failed read for "no value"', async () => {
     world.storeFails = { read: true };
     await expect(start().read('dataCheckTask')).rejects.toThrow();
@@ -215,6 +267,72 @@ describe('Store', () => {
       );
       expect(await again.read('data_consignment_checked')).toBeUndefined();
     });
+
+    it('leaves an earlier change waiting when it fails itself', async () => {
+      const store = start();
+      store.write('data_consignment_checked', { _1: 1, _2: 1 });
+      await store.read('dataLanguage');
+      world.storeFails = { write: true };
+      await store.update('data_consignment_checked', () => ({ _1: 1 }));
+
+      expect(await changeAll(store)).toBe(false);
+      expect(await store.read('data_consignment_checked')).toEqual({ _1: 1 });
+    });
+
+    it('makes several changes of one value, one after another', async () => {
+      const store = start();
+      const add = (file: string) => (files: unknown) => [...((files as string[]) ?? []), file];
+      await store.saveWork((change) => {
+        change.update('dataUnsentFiles', add('1.jpg'));
+        change.update('dataUnsentFiles', add('2.jpg'));
+      });
+      expect(await store.read('dataUnsentFiles')).toEqual(['1.jpg', '2.jpg']);
+    });
+
+    it('does not depend on the protected storage of the password', async () => {
+      const store = start();
+      TestBed.inject(Credentials).write = () => Promise.reject(new Error());
+      store.save('dataInfo');
+      expect(await changeAll(store)).toBe(true);
+    });
+  });
+
+  it('begins with the waiting work again when the phone has emptied the database', async () => {
+    const store = start();
+    AppState.dataInfo = { data_login: login, success: true };
+    AppState.checkedTask = { task_1: { uploaded: 0 }, task_2: { uploaded: 0 } };
+    AppState.dataExpenses = { _1: { uploaded: 1 } };
+    store.save('dataInfo');
+    store.save('checkedTask');
+    store.save('dataExpenses');
+    AppState.checkedTask['task_3'] = { uploaded: 0, total: 5 };
+    delete AppState.checkedTask['task_1'];
+    store.save('checkedTask', 'task_3');
+    store.save('checkedTask', 'task_1');
+    await store.removeAll(['dataExpenses']);
+    // Also the files are written by then.
+    await TestBed.inject(WorkCopy).read();
+
+    vi.stubGlobal('indexedDB', new IDBFactory());
+    const again = start();
+    expect(await again.read('dataCheckTask')).toEqual(AppState.checkedTask);
+    expect(await again.read('dataExpenses')).toBeUndefined();
+    expect(await again.read('data_get_from_server')).toBeUndefined();
+    vi.unstubAllGlobals();
+  });
+
+  it('never overwrites a password that could not be read', async () => {
+    const store = start();
+    AppState.dataInfo = { data_login: { ...login }, success: true };
+    store.save('dataInfo');
+
+    const again = await restart(store);
+    vi.spyOn(TestBed.inject(Credentials), 'read').mockRejectedValueOnce(new Error());
+    restoreStart(await again.readFirst());
+    await readRest(again);
+    again.save('dataInfo', 'data_login');
+    const { data_login } = (await again.read('data_get_from_server')) as StoredDataSet;
+    expect(data_login?.password).toBe('sesame');
   });
 
   it('updates a value without a field one at a time', async () => {

@@ -8,6 +8,7 @@ import type { StoredDataSet } from '../state/stored-data-set';
 import { Change, type StoredPath } from './change';
 import {
   changedPart,
+  comesFirst,
   isBelow,
   isLongCollection,
   joinInSteps,
@@ -68,6 +69,8 @@ export class Store {
   readFirst(): Promise<StoredValues> {
     return this.inTurn(async () => {
       const pieces = await this.readPieces();
+      // A part of a long member that still waits to be written must not be taken for all of it.
+      for (const id of pieces.keys()) if (!comesFirst(id)) pieces.delete(id);
       const values = joinAll(firstKeys, pieces);
       const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
       if (data_login && !data_login.password) leaveUnread(data_login, 'password');
@@ -121,20 +124,19 @@ export class Store {
       change.undo();
       throw error;
     }
-    const parts: PieceWrite[] = [];
     try {
       await this.inTurn(async () => {
-        for (const path of change.paths) parts.push(this.partOf(path));
+        const parts = change.paths.map((path) => this.partOf(path));
+        const values: StoredValues = {};
         for (const { key, change: update } of change.updates) {
-          const stored = await this.readNow([key]);
-          parts.push(wholeValue(key, update(stored[key])));
+          if (!(key in values)) Object.assign(values, await this.readNow([key]));
+          values[key] = update(values[key]);
+          parts.push(wholeValue(key, values[key]));
         }
-        for (const part of parts) this.enqueue(part);
-        await this.writeWaiting();
+        await this.writeWaiting(parts);
       });
       return true;
     } catch {
-      this.waiting = this.waiting.filter((write) => !parts.includes(write));
       change.undo();
       // A later write may have taken the change with it while it was in the state.
       for (const path of change.paths) this.enqueue(this.partOf(path));
@@ -178,22 +180,30 @@ export class Store {
     this.retry();
   }
 
-  private enqueue(part: PieceWrite): PieceWrite {
+  private enqueue(part: PieceWrite): void {
     this.waiting = [...this.waiting.filter((earlier) => !replaces(part, earlier)), part];
-    return part;
   }
 
-  private async writeWaiting(): Promise<void> {
-    const writes = this.waiting;
+  /** Work joins what is waiting only for this one time. */
+  private async writeWaiting(work: readonly PieceWrite[] = []): Promise<void> {
+    const writes = [...this.waiting, ...work];
     if (!writes.length) return;
-    const password = this.password;
-    if (password !== undefined && password !== this.keptPassword) {
-      await this.credentials.write(password);
-      this.keptPassword = password;
-    }
+    await this.keepPassword();
     await this.database.write(writes);
     this.waiting = this.waiting.filter((write) => !writes.includes(write));
     this.warned = false;
+  }
+
+  /** The user's work does not depend on it: a password that could not be kept is typed again. */
+  private async keepPassword(): Promise<void> {
+    const { password } = this;
+    if (!password || password === this.keptPassword) return;
+    try {
+      await this.credentials.write(password);
+      this.keptPassword = password;
+    } catch {
+      // The next write tries it again.
+    }
   }
 
   private warn(): Promise<void> {
@@ -219,7 +229,7 @@ export class Store {
 
   /** A protected storage that lost its key gives no password: the user then types it again. */
   private async readPassword(): Promise<string> {
-    if (this.password !== undefined) return this.password;
+    if (this.password) return this.password;
     this.keptPassword = (await this.credentials.read().catch(() => null)) ?? undefined;
     return this.keptPassword ?? '';
   }

@@ -17,14 +17,16 @@ export class WholeState {
   private readonly readAgain = inject(ReadAgain);
   private reading?: Promise<void>;
 
-  ready(): Promise<void> {
-    if (isWhole() && isInstallationRead()) return Promise.resolve();
-    this.reading ??= afterPaint()
-      .then(() =>
-        this.readAgain.until(() => Promise.all([readRest(this.store), readInstallation()])),
-      )
-      .then(() => undefined)
-      .finally(() => (this.reading = undefined));
-    return this.reading;
+  async ready(): Promise<void> {
+    // Again when the state was restored only after the reading had begun.
+    while (!isWhole() || !isInstallationRead()) {
+      this.reading ??= this.read().finally(() => (this.reading = undefined));
+      await this.reading;
+    }
+  }
+
+  private async read(): Promise<void> {
+    await afterPaint();
+    await this.readAgain.until(() => Promise.all([readRest(this.store), readInstallation()]));
   }
 }

@@ -45,9 +45,9 @@ export class ChoiceField {
   );
 
   protected async choose(): Promise<void> {
+    const { alertController } = await loadOverlays();
     if (this.isOpen) return;
     this.isOpen = true;
-    const { alertController } = await loadOverlays();
     const dialog = await alertController.create({
       header: this.label(),
       cssClass: 'choice-dialog',

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 
 import { funGenerateId } from '../text/ids';
 import { MainButton } from './main-button';
@@ -28,4 +37,11 @@ export class SuccessPanel {
   protected readonly picture = computed(
     () => this.shown() && `assets/images/check_bg.gif?v=${funGenerateId()}`,
   );
+
+  private readonly button = viewChild('button', { read: ElementRef<HTMLButtonElement> });
+
+  constructor() {
+    // The Enter key would do the screen's work once more, and the keyboard would cover the panel.
+    afterRenderEffect(() => this.button()?.nativeElement.focus());
+  }
 }
