@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { type DBSchema, openDB } from 'idb';
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import type { Failure } from '../core/failure';
 import { fromBase64, toBase64 } from './base64';
 import { onPhone } from './on-phone';
@@ -132,21 +132,19 @@ interface FileDatabase extends DBSchema {
 }
 
 export class BrowserFiles extends Files {
-  private readonly database = openDB<FileDatabase>('velmora-files', 1, {
-    upgrade: (database) => void database.createObjectStore('files'),
-  });
+  private opened?: Promise<IDBPDatabase<FileDatabase>>;
   private readonly addresses = new Map<string, string>();
 
   exists(folder: string, name: string): Promise<boolean> {
     return reporting(async () => {
       const path = this.path(folder, name);
-      return (await (await this.database).getKey('files', path)) !== undefined;
+      return (await (await this.open()).getKey('files', path)) !== undefined;
     });
   }
 
   read(folder: string, name: string): Promise<Blob> {
     return reporting(async () => {
-      const content = await (await this.database).get('files', this.path(folder, name));
+      const content = await (await this.open()).get('files', this.path(folder, name));
       if (!content) throw fileMissing;
       return new Blob([content.bytes], { type: content.type });
     });
@@ -156,7 +154,7 @@ export class BrowserFiles extends Files {
     return reporting(async () => {
       const path = this.path(folder, name);
       const bytes = await content.arrayBuffer();
-      await (await this.database).put('files', { type: content.type, bytes }, path);
+      await (await this.open()).put('files', { type: content.type, bytes }, path);
       this.forget(path);
     });
   }
@@ -168,7 +166,7 @@ export class BrowserFiles extends Files {
   remove(folder: string, name: string): Promise<void> {
     return reporting(async () => {
       const path = this.path(folder, name);
-      await (await this.database).delete('files', path);
+      await (await this.open()).delete('files', path);
       this.forget(path);
     });
   }
@@ -180,6 +178,16 @@ export class BrowserFiles extends Files {
     const address = URL.createObjectURL(await this.read(folder, name));
     this.addresses.set(path, address);
     return address;
+  }
+
+  private open(): Promise<IDBPDatabase<FileDatabase>> {
+    this.opened ??= openDB<FileDatabase>('velmora-files', 1, {
+      upgrade: (database) => void database.createObjectStore('files'),
+    }).catch((error: unknown) => {
+      this.opened = undefined;
+      throw error;
+    });
+    return this.opened;
   }
 
   /** A blob address keeps its picture in memory until it is given back. */
