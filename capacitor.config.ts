@@ -4,6 +4,8 @@ const config: CapacitorConfig = {
   appId: 'app.velmora.field',
   appName: 'Velmora',
   webDir: 'dist/phone/browser',
+  // A debug build would log each plugin call with its data: the password and the access token.
+  loggingBehavior: 'none',
   plugins: {
     // The app takes the picture away itself, when its first screen stands.
     SplashScreen: { launchAutoHide: false },

@@ -10,22 +10,18 @@ import { startApp } from '../e2e/world.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { longestTask } from './longest-task.ts';
 import { median } from './median.ts';
+import type { Row } from './row.ts';
 
 const ROUNDS = 5;
-const map = 'opening the map';
 const SLOWDOWN = 4;
 const LONGEST_TASK = 100;
 /** One frame in twenty. */
 const MOST_DROPPED = 5;
 
-export interface OutletsRow {
-  name: string;
-  value: number;
-  unit: string;
-  limit?: number;
-}
+/** Measured without a limit. */
+const map = 'opening the map';
 
-export async function measureOutlets(): Promise<OutletsRow[]> {
+export async function measureOutlets(): Promise<Row[]> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const context = await browser.newContext({
     viewport: { width: 360, height: 740 },
@@ -54,7 +50,7 @@ async function downloadAll(page: Page): Promise<void> {
   await page.waitForTimeout(3000);
 }
 
-async function measure(context: BrowserContext, page: Page): Promise<OutletsRow[]> {
+async function measure(context: BrowserContext, page: Page): Promise<Row[]> {
   const cdp = await context.newCDPSession(page);
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   const rounds: Record<string, number[]> = {};

@@ -11,17 +11,11 @@ import { storeOfBigPhone } from './big-phone.ts';
 import { longestTask } from './longest-task.ts';
 import { median } from './median.ts';
 import { measureOutlets } from './outlets.ts';
+import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
 
 const ROUNDS = 9;
-
-interface Row {
-  name: string;
-  value: number;
-  unit: string;
-  limit?: number;
-}
 
 declare global {
   /** Of the page "saving": each changes one record and saves it. */

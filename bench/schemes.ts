@@ -5,6 +5,8 @@ import './app-imports.ts';
 
 import { performance } from 'node:perf_hooks';
 
+import type { Row } from './row.ts';
+
 const LINES = 50;
 const PRODUCTS = 1000;
 const SETS = 200;
@@ -14,14 +16,7 @@ const ROUNDS = 60;
 const MOST_MILLISECONDS = 5;
 const MOST_GROWTH = 1.2;
 
-export interface SchemesRow {
-  name: string;
-  value: number;
-  limit: number;
-  unit: string;
-}
-
-export async function measureSchemes(): Promise<SchemesRow[]> {
+export async function measureSchemes(): Promise<Row[]> {
   const [usual, tenfold] = [await pricing(1), await pricing(10)];
   // In turn, so that neither has the quieter machine.
   const times: [number[], number[]] = [[], []];

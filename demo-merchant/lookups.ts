@@ -25,19 +25,19 @@ export const OUTLET_GROUPS = [
   { id: '3', s_name: 'New outlet' },
 ];
 
-export const OUTLET_AREAS = [
+const OUTLET_AREAS = [
   { pk_i_id: '1', s_name: 'City centre', key_code: 'CTR' },
   { pk_i_id: '2', s_name: 'Inner ring', key_code: 'RNG' },
   { pk_i_id: '3', s_name: 'Suburb', key_code: 'SUB' },
 ];
 
-export const OUTLET_RANKS = [
+const OUTLET_RANKS = [
   { id: '1', s_description: 'A: over $2,000 a month' },
   { id: '2', s_description: 'B: $500 to $2,000 a month' },
   { id: '3', s_description: 'C: under $500 a month' },
 ];
 
-export const SUPPLY_SOURCES = [
+const SUPPLY_SOURCES = [
   { id: '1', name: 'Sales representative' },
   { id: '2', name: 'Depot' },
   { id: '3', name: 'Wholesaler' },
@@ -95,7 +95,7 @@ export const DEPOTS = [
   },
 ];
 
-export const PAYMENT_METHODS = [
+const PAYMENT_METHODS = [
   { id: '1', name: 'Cash' },
   { id: '2', name: 'Bank transfer' },
   { id: '3', name: 'QR payment' },

@@ -47,7 +47,7 @@ export function schemeKind(prefix: string, firstId: number, title: string): Sche
   return { groups, codes };
 }
 
-export function validityOf(code: SchemeCode, today: Date): Validity {
+function validityOf(code: SchemeCode, today: Date): Validity {
   if (code.code.endsWith('B')) return UNLIMITED;
   return code.code.endsWith('C') ? ended(today) : running(today);
 }

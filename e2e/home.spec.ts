@@ -156,7 +156,7 @@ test('the daily summary shows what was recorded, until it is cleared', async ({ 
   await chooseInMenu(page, 'clear log');
   await page.getByRole('alertdialog').getByRole('button', { name: 'yes' }).click();
   await expect(day).toHaveCount(0);
-  expect(await stored('dataSummary')).toEqual({});
+  await expect.poll(() => stored('dataSummary')).toEqual({});
   await page.getByRole('button', { name: 'return' }).click();
   await expect(tile(page, 'sale Summary')).toBeVisible();
 });

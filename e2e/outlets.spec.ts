@@ -102,6 +102,7 @@ test('outlets come page by page, and old ones go only when all are there', async
   const asked = requests.filter(({ operation }) => operation === 'outlet_offline');
   expect(asked.map(({ fields }) => fields['page_start'])).toEqual(['1', '2', '1', '2', '3']);
 
+  await expect.poll(() => stored('data_get_from_server')).toHaveProperty('data_outlet.outlet_3');
   await screen.reload();
   await screen.getByRole('button', { name: 'outlet list' }).click();
   await expect(screen.getByRole('button', { name: 'Third shop' })).toBeVisible();
@@ -301,8 +302,12 @@ test('the way to an outlet is shown, and a check-in can begin there', async ({ c
 });
 
 test('each route plan has its place in the data set', async ({ context }) => {
-  const { page, requests, stored } = await startApp(context, { signedIn: 'sup' });
-  const saved = async () => (await stored('data_get_from_server')) as Record<string, object>;
+  const { page, sent, stored } = await startApp(context, { signedIn: 'sup' });
+  const set = () => stored('data_get_from_server') as Promise<Record<string, object>>;
+  const saved = async (member: string) => {
+    await expect.poll(set).toHaveProperty(member);
+    return (await set())[member];
+  };
   const routePlan = page.locator('page-mytask').getByRole('heading');
   const proceed = async () => {
     await page.getByRole('button', { name: 'proceed' }).click();
@@ -315,26 +320,24 @@ test('each route plan has its place in the data set', async ({ context }) => {
   await page.getByRole('radio', { name: 'Sok Dara(rep)' }).click();
   await page.getByRole('button', { name: 'apply' }).click();
   await proceed();
-  const { downline_id } = requests.at(-1)!.fields;
-  const plans = (await saved())['downline_task_list'];
+  const { downline_id } = sent('my_task').at(-1)!;
+  const plans = await saved('downline_task_list');
   expect(Object.keys(plans)).toEqual([`_${downline_id}`]);
-  expect(await saved()).not.toHaveProperty('mytask_list');
+  expect(await set()).not.toHaveProperty('mytask_list');
 
   await chooseInMenu(page, 'download my route plance');
   await proceed();
-  expect(requests.at(-1)!.fields).toMatchObject({ downline_id: '0', s_task_for: '1' });
-  expect(Object.keys((await saved())['mytask_list'])).not.toEqual([]);
+  expect(sent('my_task').at(-1)).toMatchObject({ downline_id: '0', s_task_for: '1' });
+  expect(Object.keys(await saved('mytask_list'))).not.toEqual([]);
 
   await openScreen(page, 'DownloadFilterScreen', { is_download_task: 1, s_task_for: 3 });
   await proceed();
-  expect(Object.values((await saved())['routePlanReceivePaymentDepo'])[0]).toHaveProperty(
-    'depo_id',
-  );
-  expect((await saved())['downline_task_list']).toEqual(plans);
+  const [depot] = Object.values(await saved('routePlanReceivePaymentDepo'));
+  expect(depot).toHaveProperty('depo_id');
+  expect(await saved('downline_task_list')).toEqual(plans);
 });
 
-/** The names of all files that the app has on the phone. */
-/** All but the copy of the stored work. */
+/** The paths of all files that the app has on the phone, but for the copy of the stored work. */
 function photosOf(page: Page): Promise<string[]> {
   return page.evaluate(
     () =>

@@ -27,7 +27,7 @@ const promotions = {
 test('a new download of the promotions replaces the old ones, or says why it did not', async ({
   context,
 }) => {
-  const { page, requests, stored, change } = await startApp(context, {
+  const { page, sent, stored, change } = await startApp(context, {
     answers: {
       gratis: { success: true, gratis_promotion_item: [], gratis_promotion_cross_sku: [] },
       api_getdata_gratis: { success: 0, message: 'Not today.' },
@@ -62,16 +62,18 @@ test('a new download of the promotions replaces the old ones, or says why it did
   await expect(page.getByText('Free mug')).toBeVisible();
   await expect(download).toBeHidden();
   expect(methods).toEqual(['GET', 'GET', 'GET']);
-  expect(Object.keys(requests.at(-1)!.fields).slice(-5)).toEqual([
+  expect(Object.keys(sent('api_getdata_gratis').at(-1)!).slice(-5)).toEqual([
     'action',
     'merchant_code_login',
     'username_login',
     'password_login',
     'event_post',
   ]);
-  expect(await stored('data_get_from_server')).toMatchObject({
-    gratis_promotion_item: promotions.gratis_promotion_item,
-  });
+  await expect
+    .poll(() => stored('data_get_from_server'))
+    .toMatchObject({
+      gratis_promotion_item: promotions.gratis_promotion_item,
+    });
 
   // The new catalogue stands alone.
   await page.getByRole('button', { name: 'Return' }).click();

@@ -80,11 +80,10 @@ test('a log-out leaves the language, the printer and nothing of the user', async
   });
   await confirmLogOut(page);
   await expect(signInForm(page)).toBeVisible();
-  expect((await storedPieces(page)).map(({ id }) => id).sort()).toEqual([
-    'dataLanguage',
-    'data_config_printer',
-    'is_optionworkwith',
-  ]);
+  // The copy of the work notes here which of its files are still to go.
+  await expect
+    .poll(async () => (await storedPieces(page)).map(({ id }) => id).sort())
+    .toEqual(['dataLanguage', 'data_config_printer', 'is_optionworkwith']);
   expect(sent('logout_post')).toMatchObject([
     { username_login: 'rep', device_id: expect.stringMatching(/./) },
   ]);

@@ -52,7 +52,10 @@ export interface RunningApp {
   requests: { operation: string; fields: Fields }[];
   /** What was sent for one operation, once for each request. */
   sent(operation: string): Fields[];
-  /** The value under a key of the app's store; undefined when there is none. */
+  /**
+   * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
+   * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
+   */
   stored(key: string): Promise<unknown>;
   change(parts: Omit<World, 'signedIn' | 'stored' | 'clock' | 'merchant'>): Promise<void>;
 }

@@ -4,6 +4,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
 import type { Keyed } from '../core/state/records';
+import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
@@ -13,7 +14,7 @@ import { summaryRows, type DailySkuSummary } from './sales-summary';
 /** Day by day, the quantities that the phone has recorded as sold, ordered, given free and taken back. */
 @Component({
   selector: 'page-summary',
-  imports: [EndlessList, FooterButton, ListRow, ScreenFrame],
+  imports: [EmptyState, EndlessList, FooterButton, ListRow, ScreenFrame],
   templateUrl: './sales-summary-screen.html',
   styleUrl: './sales-summary-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

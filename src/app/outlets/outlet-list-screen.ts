@@ -69,7 +69,6 @@ import { distanceFrom } from './places/distance-label';
   ],
   templateUrl: './outlet-list-screen.html',
   styleUrl: './outlet-list-screen.css',
-  host: { '(ionViewWillEnter)': 'ionViewWillEnter()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OutletListScreen {
@@ -111,7 +110,7 @@ export class OutletListScreen {
     this.load_outlet();
   }
 
-  protected ionViewWillEnter(): void {
+  ionViewWillEnter(): void {
     this.total_outlet.set(Object.keys(AppState.dataInfo?.data_outlet ?? {}).length);
     const { last_outlet_check_task } = AppState;
     if (last_outlet_check_task) this.list.markHandled(last_outlet_check_task);

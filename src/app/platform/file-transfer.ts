@@ -32,7 +32,7 @@ export abstract class FileTransfer {
   abstract download(address: string, to: StoredFile, progress?: TransferProgress): Promise<void>;
 }
 
-export const longestSilence = 60_000;
+const longestSilence = 60_000;
 
 export class PhoneFileTransfer extends FileTransfer {
   private count = 0;

@@ -42,6 +42,7 @@ export abstract class Files {
   abstract read(folder: string, name: string): Promise<Blob>;
   abstract write(folder: string, name: string, content: Blob): Promise<void>;
   abstract copy(folder: string, name: string, toFolder: string, toName: string): Promise<void>;
+  /** A file that is gone already is no failure. */
   abstract remove(folder: string, name: string): Promise<void>;
   /** An address for `<img>`, `<video>` and `<audio>`, good until the app is closed. */
   abstract address(folder: string, name: string): Promise<string>;
@@ -96,7 +97,11 @@ export class PhoneFiles extends Files {
   }
 
   remove(folder: string, name: string): Promise<void> {
-    return this.on(folder, name, (plugin, file) => plugin.deleteFile(file));
+    return this.on(folder, name, (plugin, file) =>
+      plugin.deleteFile(file).catch((error: { code?: string }) => {
+        if (error.code !== missing) throw error;
+      }),
+    );
   }
 
   address(folder: string, name: string): Promise<string> {

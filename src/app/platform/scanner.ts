@@ -9,6 +9,7 @@ import { onPhone } from './on-phone';
 import { scanInBrowser } from './browser-scanner';
 import { plainFailure, reporting } from './plain-failure';
 
+/** A phone's scanner has a page of its own, which takes over the orientation and the prompt alone. */
 export interface ScannerOptions {
   orientation: 'portrait' | 'landscape';
   showTorchButton: boolean;

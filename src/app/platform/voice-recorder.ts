@@ -60,7 +60,7 @@ export class VoiceRecorder {
   }
 
   /** Lets go of the microphone; what was recorded and not stopped is dropped. */
-  abandon(): void {
+  private abandon(): void {
     this.running?.recorder.stream.getTracks().forEach((track) => track.stop());
     this.running = undefined;
   }

@@ -50,7 +50,7 @@ export class SaleRevenueFilter {
     list.update(({ all, ids }) => ({ all: !all, ids }));
   }
 
-  protected async searchReportAnalyticsSaleRevenue(): Promise<void> {
+  protected searchReportAnalyticsSaleRevenue(): Promise<void> {
     const choice = {
       year: this.choices.id_select_year(),
       isAmount: this.isAmount(),
@@ -61,8 +61,7 @@ export class SaleRevenueFilter {
       groups: this.list_sku_group.map(({ id }) => id),
       items: this.list_sku.map(({ id }) => id),
     });
-    await this.menus.close();
-    await this.navigation.reopenTop('SaleRevenueReportScreen');
+    return this.menus.closeAnd(() => this.navigation.reopenTop('SaleRevenueReportScreen'));
   }
 }
 

@@ -50,7 +50,6 @@ export class SideMenuPanel {
   private readonly panel = viewChild.required<IonMenu, ElementRef<HTMLIonMenuElement>>(IonMenu, {
     read: ElementRef,
   });
-  private isRunning = false;
 
   constructor() {
     afterNextRender(() => this.menus.use(this.panel().nativeElement));
@@ -61,13 +60,11 @@ export class SideMenuPanel {
     this.view.set(this.makeView());
   }
 
-  /** A second tap while the menu closes starts nothing. */
-  protected async run(entry: SideMenuEntry): Promise<void> {
-    if (this.isRunning) return;
-    this.isRunning = true;
-    await this.menus.close().finally(() => (this.isRunning = false));
-    await this.state.ready();
-    await entry.action();
+  protected run(entry: SideMenuEntry): Promise<void> {
+    return this.menus.closeAnd(async () => {
+      await this.state.ready();
+      await entry.action();
+    });
   }
 
   private makeView() {

@@ -64,7 +64,7 @@ export class TaskSummaryFilter {
     if (Object.keys(filter).length > 0) this.take(filter as TaskSummaryReportFilter);
   }
 
-  protected async searchReportPerformTaskSummary(): Promise<void> {
+  protected searchReportPerformTaskSummary(): Promise<void> {
     const filter: TaskSummaryReportFilter = {
       type: this.type(),
       by: this.by(),
@@ -74,8 +74,7 @@ export class TaskSummaryFilter {
       downlines: this.downline(),
     };
     AppState.filterSearchReportPerformTaskSummary = filter;
-    await this.menus.close();
-    await this.navigation.reopenTop('TaskSummaryReportScreen');
+    return this.menus.closeAnd(() => this.navigation.reopenTop('TaskSummaryReportScreen'));
   }
 
   /** The filter that the report in front shows. */

@@ -62,21 +62,24 @@ export class TradePromotionFilter {
     this.choices.id_select_gratis_chart.set('');
   }
 
-  protected async searchGratis(): Promise<void> {
-    await this.menus.close();
-    await this.navigation.reopenTop('TradePromotionCatalogScreen', {
+  protected searchGratis(): Promise<void> {
+    const search = {
       id_gratis_group: this.choices.id_select_gratis_group(),
       id_gratis_chart: this.choices.id_select_gratis_chart(),
       date_from: this.choices.id_date_from_promotion() ?? this.today,
       date_to: this.choices.id_date_to_promotion() ?? this.today,
-    });
+    };
+    return this.menus.closeAnd(() =>
+      this.navigation.reopenTop('TradePromotionCatalogScreen', search),
+    );
   }
 
-  protected async download_gratis(): Promise<void> {
-    await this.menus.close();
-    if (await this.schemes.download_gratis_post()) {
-      await this.navigation.reopenTop('TradePromotionCatalogScreen');
-    }
+  protected download_gratis(): Promise<void> {
+    return this.menus.closeAnd(async () => {
+      if (await this.schemes.download_gratis_post()) {
+        await this.navigation.reopenTop('TradePromotionCatalogScreen');
+      }
+    });
   }
 }
 

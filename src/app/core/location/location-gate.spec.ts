@@ -111,9 +111,6 @@ describe('what the user is told', () => {
     ['short', asked, []],
     ['quiet', off, []],
     ['quiet', unknown, []],
-    ['startup', off, [...page, 'close']],
-    ['startup', unknown, ['alert']],
-    ['startup', asked, []],
     ['own', off, []],
     ['own', unknown, ['alert']],
   ])('%s: %o gives %j', async (reaction, answers, told) => {
@@ -121,6 +118,14 @@ describe('what the user is told', () => {
     expect(await gate.pass(reaction)).toBe(false);
     const questions = [...Object.keys(allOn), 'requestLocationAuthorization'];
     expect(happened.filter((step) => !questions.includes(step))).toEqual(told);
+  });
+
+  it('the advice leads out of the app when it is given at the start', async () => {
+    phone(off);
+    const status = await gate.checkSettingLocationServiceRequired();
+    happened = [];
+    await gate.messageSettingLocationServiceRequired(status, 1);
+    expect(happened).toEqual([...page, 'close']);
   });
 
   it('shows a status and errors as typed', async () => {

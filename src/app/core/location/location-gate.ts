@@ -12,10 +12,9 @@ import { accuracy, authorisation } from './location-status';
 /**
  * What the user is told when the position cannot be taken. "full" tells everything, "short" leaves out
  * that the phone has just asked for the permission, "own" also leaves the setting that is off to the
- * screen (`AppState.statusLocationService.step_error`), and "quiet" tells nothing. "startup" is "short"
- * with a button that also closes the app.
+ * screen (`AppState.statusLocationService.step_error`), and "quiet" tells nothing.
  */
-export type Reaction = 'full' | 'short' | 'quiet' | 'startup' | 'own';
+export type Reaction = 'full' | 'short' | 'quiet' | 'own';
 
 /**
  * Stands before every position fix:
@@ -40,7 +39,7 @@ export class LocationGate {
       await this.dialogs.alert(markup`${status.message}`);
     } else if (status.error === 1) {
       if (reaction === 'own') return false;
-      await this.messageSettingLocationServiceRequired(status, reaction === 'startup' ? 1 : 0);
+      await this.messageSettingLocationServiceRequired(status, 0);
     } else if (reaction === 'full') {
       await this.dialogs.alert(markup`${JSON.stringify(status)}`);
     }

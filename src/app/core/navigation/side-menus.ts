@@ -28,6 +28,7 @@ export class SideMenus {
   private panelStands!: () => void;
   private readonly standing = new Promise<void>((resolve) => (this.panelStands = resolve));
   private opening?: Promise<boolean>;
+  private isLeaving = false;
 
   /** The root component hands over its panel after the first screen; a tap before waits for it. */
   use(panel: MenuPanel): void {
@@ -51,5 +52,13 @@ export class SideMenus {
     // A menu that still slides in would not close.
     await this.opening;
     await this.panel?.close();
+  }
+
+  /** Closes the menu and goes on. A second tap while it still closes starts nothing. */
+  async closeAnd(goOn: () => unknown): Promise<void> {
+    if (this.isLeaving) return;
+    this.isLeaving = true;
+    await this.close().finally(() => (this.isLeaving = false));
+    await goOn();
   }
 }

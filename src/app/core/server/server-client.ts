@@ -14,7 +14,7 @@ export interface ServerReply {
 /** A request that names no limit of its own ends after this time, so that no overlay stays for ever. */
 const longestWait = 180_000;
 
-/** A reply's `success` is tested loosely (true, 1 or "1") or strictly, as the operation says. */
+/** The loose test: `success` is true, 1 or "1". An operation with a stricter one has its own `accepts`. */
 export function isAccepted(reply: ServerReply): boolean {
   return Number(reply.success) === 1;
 }

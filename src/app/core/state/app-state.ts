@@ -113,6 +113,7 @@ export interface AppStateFields {
   filterSearchAnalyticSaleRevenue: PlainRecord;
   filterSearchReportPerformTaskSummary: PlainRecord;
 
+  /** No photo depends on it: `PhotoCapture` asks the camera for the same each time. */
   option_take_photo: PlainRecord;
   optionScanBarcode: ScannerOptions;
   option_get_lat_long: { timeout: number; enableHighAccuracy: boolean };

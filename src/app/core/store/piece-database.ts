@@ -12,7 +12,7 @@ import {
   type PieceWrite,
 } from './pieces';
 import type { StoreKey } from './store-keys';
-import { WorkCopy } from './work-copy';
+import { isCopied, markOf, WorkCopy } from './work-copy';
 
 interface Table {
   key: string;
@@ -20,7 +20,7 @@ interface Table {
 }
 
 /** What the first screen needs lies in a table of its own, which is read in one go. */
-interface PieceSchema extends DBSchema {
+export interface PieceSchema extends DBSchema {
   first: Table;
   others: Table;
 }
@@ -73,16 +73,23 @@ export class PieceDatabase {
     const transaction = database.transaction(tables, 'readwrite', { durability: 'strict' });
     const [first, others] = tables.map((name) => transaction.objectStore(name));
     const requests: Promise<unknown>[] = [transaction.done];
+    const mark = (ids: string[]) =>
+      Promise.all(ids.filter(isCopied).map((id) => others.put(markOf(id))));
     try {
       for (const { clear, put } of writes) {
         for (const id of clear) {
+          const below = IDBKeyRange.bound(...rangeBelow(id));
           for (const table of [first, others]) {
-            requests.push(table.delete(id), table.delete(IDBKeyRange.bound(...rangeBelow(id))));
+            if (isCopied(id)) {
+              requests.push(table.getAllKeys(id).then(mark), table.getAllKeys(below).then(mark));
+            }
+            requests.push(table.delete(id), table.delete(below));
           }
         }
         for (const piece of put) {
           requests.push((comesFirst(piece.id) ? first : others).put(piece));
         }
+        requests.push(mark(put.map(({ id }) => id)));
       }
     } catch (error) {
       // A piece that the database refuses at once does not end the transaction by itself.
@@ -91,7 +98,7 @@ export class PieceDatabase {
       throw error;
     }
     await Promise.all(requests);
-    this.copy.follow(writes);
+    this.copy.follow(database);
   }
 
   private open(): Promise<IDBPDatabase<PieceSchema>> {
@@ -109,7 +116,7 @@ export class PieceDatabase {
     // On a phone that has been worked with, the database was emptied: the new one begins with the copy.
     const kept = isThere ? [] : await this.copy.read();
     keepForGood();
-    return openDB<PieceSchema>(databaseName, 1, {
+    const database = await openDB<PieceSchema>(databaseName, 1, {
       upgrade: (database) => {
         const [first, others] = tables.map((name) =>
           database.createObjectStore(name, { keyPath: 'id' }),
@@ -120,6 +127,8 @@ export class PieceDatabase {
       },
       terminated,
     });
+    this.copy.follow(database);
+    return database;
   }
 }
 

@@ -18,7 +18,8 @@ const others = restoredFields.filter((field) => !queues.includes(field));
  */
 export function restoreStart(stored: StoredValues): boolean {
   const set = stored[dataSetKey] as StoredDataSet | null | undefined;
-  if (!set?.success) return false;
+  // Only changed parts are there when the phone has emptied the database under the running app.
+  if (!set || unreadMembers(set).includes('success') || !set.success) return false;
   AppState.dataInfo = set;
   // Screens that changed the login record in use must go on changing the one that is stored.
   if (AppState.data_login) AppState.data_login = set.data_login;

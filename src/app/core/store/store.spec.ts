@@ -1,7 +1,7 @@
 import 'fake-indexeddb/auto';
 
 import { TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { Credentials } from '../../platform/credentials';
 import type { DebugWorld } from '../../platform/debug-world';
@@ -297,28 +297,94 @@ describe('Store', () => {
     });
   });
 
-  it('begins with the waiting work again when the phone has emptied the database', async () => {
-    const store = start();
-    AppState.dataInfo = { data_login: login, success: true };
-    AppState.checkedTask = { task_1: { uploaded: 0 }, task_2: { uploaded: 0 } };
-    AppState.dataExpenses = { _1: { uploaded: 1 } };
-    store.save('dataInfo');
-    store.save('checkedTask');
-    store.save('dataExpenses');
-    AppState.checkedTask['task_3'] = { uploaded: 0, total: 5 };
-    delete AppState.checkedTask['task_1'];
-    store.save('checkedTask', 'task_3');
-    store.save('checkedTask', 'task_1');
-    await store.removeAll(['dataExpenses']);
-    // Also the files are written by then.
-    await TestBed.inject(WorkCopy).read();
+  describe('on a phone that empties the database', () => {
+    const visit = { uploaded: 0, total: 5 };
+    /** Also the files are written by then. */
+    const copied = () => TestBed.inject(WorkCopy).caughtUp();
 
-    vi.stubGlobal('indexedDB', new IDBFactory());
-    const again = start();
-    expect(await again.read('dataCheckTask')).toEqual(AppState.checkedTask);
-    expect(await again.read('dataExpenses')).toBeUndefined();
-    expect(await again.read('data_get_from_server')).toBeUndefined();
-    vi.unstubAllGlobals();
+    function empty(): Store {
+      vi.stubGlobal('indexedDB', new IDBFactory());
+      return start();
+    }
+
+    afterEach(() => {
+      vi.restoreAllMocks();
+      vi.unstubAllGlobals();
+    });
+
+    it('begins with the waiting work again', async () => {
+      const store = start();
+      AppState.dataInfo = { data_login: login, success: true };
+      AppState.checkedTask = { task_1: { uploaded: 0 }, task_2: { uploaded: 0 } };
+      AppState.dataExpenses = { _1: { uploaded: 1 } };
+      store.save('dataInfo');
+      store.save('checkedTask');
+      store.save('dataExpenses');
+      AppState.checkedTask['task_3'] = visit;
+      delete AppState.checkedTask['task_1'];
+      store.save('checkedTask', 'task_3');
+      store.save('checkedTask', 'task_1');
+      await store.removeAll(['dataExpenses']);
+      await copied();
+
+      const again = empty();
+      expect(await again.read('dataCheckTask')).toEqual(AppState.checkedTask);
+      expect(await again.read('dataExpenses')).toBeUndefined();
+      expect(await again.read('data_get_from_server')).toBeUndefined();
+    });
+
+    it('has neither lost work nor that of an earlier user when the files had to catch up', async () => {
+      const store = start();
+      await store.saveWork((change) => change.set(['dataExpenses', '_1'], visit));
+      await copied();
+      for (const step of ['write', 'remove'] as const) {
+        vi.spyOn(files, step).mockRejectedValue(new Error('The storage is full'));
+      }
+      await store.removeAll(keysRemovedAtLogOut);
+      await store.saveWork((change) => change.set(['checkedTask', 'task_1'], visit));
+      await copied();
+      vi.restoreAllMocks();
+      await start().read('dataLanguage');
+      await copied();
+
+      const again = empty();
+      expect(await again.read('dataCheckTask')).toEqual({ task_1: visit });
+      expect(await again.read('dataExpenses')).toBeUndefined();
+    });
+
+    it('keeps the earlier work when a full storage has cut the files of the last', async () => {
+      const store = start();
+      await store.saveWork((change) => change.set(['checkedTask', 'task_1'], visit));
+      await copied();
+      const write = files.write.bind(files);
+      vi.spyOn(files, 'write').mockImplementation(async (folder, name, content) => {
+        await write(folder, name, content.slice(0, 20));
+        throw new Error('The storage is full');
+      });
+      await store.saveWork((change) => change.set(['checkedTask', 'task_2'], visit));
+      await copied();
+
+      expect(await empty().read('dataCheckTask')).toEqual({ task_1: visit });
+    });
+
+    it('does not take a file that cannot be read for "no work"', async () => {
+      await start().saveWork((change) => change.set(['checkedTask', 'task_1'], visit));
+      await copied();
+
+      const again = empty();
+      vi.spyOn(files, 'read').mockRejectedValueOnce(new Error());
+      await expect(again.read('dataCheckTask')).rejects.toThrow();
+      expect(await again.read('dataCheckTask')).toEqual({ task_1: visit });
+    });
+
+    it('asks for a new sign-in when only a part of the data set was written since', async () => {
+      const store = empty();
+      AppState.dataInfo = { data_login: login, success: true, month: 'May' };
+      store.save('dataInfo', 'month');
+
+      const again = await restart(store);
+      expect(restoreStart(await again.readFirst())).toBe(false);
+    });
   });
 
   it('never overwrites a password that could not be read', async () => {

@@ -22,6 +22,7 @@ import {
 } from './pieces';
 import { PieceDatabase } from './piece-database';
 import { dataSetKey, keyOfField, type KeyWithoutField, type StoreKey } from './store-keys';
+import { WorkCopy } from './work-copy';
 
 /** The keys that are read whole before the first screen, but for the data set's long members. */
 const firstKeys = [...Object.values(keyOfField), 'data_config_printer' as const].filter(
@@ -40,6 +41,7 @@ export type StoredValues = Partial<Record<StoreKey, unknown>>;
 @Injectable({ providedIn: 'root' })
 export class Store {
   private readonly database = inject(PieceDatabase);
+  private readonly copy = inject(WorkCopy);
   private readonly credentials = inject(Credentials);
   private readonly dialogs = inject(Dialogs);
 
@@ -157,6 +159,7 @@ export class Store {
         // The keys are gone already: the user is signed out whatever happens here.
         await this.credentials.remove().catch(() => undefined);
       }
+      await this.copy.caughtUp();
     });
   }
 

@@ -1,16 +1,16 @@
-/** The id of a new record: the time in milliseconds. */
+/** The time in milliseconds, of which ids are made. A new record takes a `freeId`. */
 export function funGenerateId(now = new Date()): number {
   return now.getTime();
 }
 
-/** The name under which a photo is copied into the app's data folder. */
+/** The name of a photo of this time. `PhotoCapture` gives every photo that it keeps a name of its own. */
 export function createFileName(now = new Date()): string {
   return `${funGenerateId(now)}.jpg`;
 }
 
 /**
- * The time in milliseconds, or the next number that is not taken: two records or photos of one
- * millisecond would otherwise overwrite each other.
+ * The id of a new record: the time in milliseconds, or the next number that is not taken. Two records of
+ * one millisecond would otherwise overwrite each other.
  */
 export function freeId(taken: (id: number) => boolean, now = new Date()): number {
   let id = funGenerateId(now);
