@@ -1,6 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { afterPaint } from '../core/screen/after-paint';
 import { AppState, initialAppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
 import { AppTimers } from '../shell/app-timers';
@@ -17,10 +16,7 @@ export class PendingWorkBadgePoll {
   private readonly counted = signal(badgeCounts(initialAppState()));
   readonly counts = this.counted.asReadonly();
 
-  /**
-   * Counts as soon as the home stands and goes on, in place of the home before. Each home has its own kinds of
-   * saved tasks.
-   */
+  /** Counts at once and goes on, in place of the home before. Each home has its own kinds of saved tasks. */
   start(savedTasks: (counts: BadgeCounts) => number): void {
     const count = async () => {
       // After a change of the language the app reads its queues again while this goes on.
@@ -29,8 +25,6 @@ export class PendingWorkBadgePoll {
       this.counted.set(counts);
       AppState.total_saved_tasks = savedTasks(counts);
     };
-    void afterPaint()
-      .then(count)
-      .then(() => this.timers.start('badges', 3000, count));
+    void count().then(() => this.timers.start('badges', 3000, count));
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { registerPlugin } from '@capacitor/core';
-import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { type DBSchema, openDB } from 'idb';
+import { startOnce } from '../core/start-once';
 import { onPhone } from './on-phone';
 import { reporting } from './plain-failure';
 
@@ -51,7 +52,11 @@ interface Vault extends DBSchema {
 
 export class BrowserCredentials extends Credentials {
   private readonly subtle = crypto.subtle as SubtleCrypto | undefined;
-  private database?: Promise<IDBPDatabase<Vault>>;
+  private readonly open = startOnce(() =>
+    openDB<Vault>('velmora-credentials', 1, {
+      upgrade: (database) => void database.createObjectStore('vault'),
+    }),
+  );
   /**
    * Browsers offer no encryption to pages of an insecure address other than localhost. There the
    * secret lives in memory only and is gone with the page, rather than lie readable on the disk.
@@ -90,15 +95,5 @@ export class BrowserCredentials extends Credentials {
       this.memory = null;
       if (this.subtle) await (await this.open()).delete('vault', 'secret');
     });
-  }
-
-  private open(): Promise<IDBPDatabase<Vault>> {
-    this.database ??= openDB<Vault>('velmora-credentials', 1, {
-      upgrade: (database) => void database.createObjectStore('vault'),
-    }).catch((error: unknown) => {
-      this.database = undefined;
-      throw error;
-    });
-    return this.database;
   }
 }

@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { type DBSchema, openDB } from 'idb';
 import type { Failure } from '../core/failure';
+import { startOnce } from '../core/start-once';
 import { fromBase64, toBase64 } from './base64';
 import { onPhone } from './on-phone';
 import { reporting } from './plain-failure';
@@ -137,7 +138,11 @@ interface FileDatabase extends DBSchema {
 }
 
 export class BrowserFiles extends Files {
-  private opened?: Promise<IDBPDatabase<FileDatabase>>;
+  private readonly open = startOnce(() =>
+    openDB<FileDatabase>('velmora-files', 1, {
+      upgrade: (database) => void database.createObjectStore('files'),
+    }),
+  );
   private readonly addresses = new Map<string, string>();
 
   exists(folder: string, name: string): Promise<boolean> {
@@ -183,16 +188,6 @@ export class BrowserFiles extends Files {
     const address = URL.createObjectURL(await this.read(folder, name));
     this.addresses.set(path, address);
     return address;
-  }
-
-  private open(): Promise<IDBPDatabase<FileDatabase>> {
-    this.opened ??= openDB<FileDatabase>('velmora-files', 1, {
-      upgrade: (database) => void database.createObjectStore('files'),
-    }).catch((error: unknown) => {
-      this.opened = undefined;
-      throw error;
-    });
-    return this.opened;
   }
 
   /** A blob address keeps its picture in memory until it is given back. */

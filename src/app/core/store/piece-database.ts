@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 
 import { debugWorld } from '../../platform/debug-world';
+import { startOnce } from '../start-once';
 import type { StoredDataSet } from '../state/stored-data-set';
 import {
   comesFirst,
@@ -37,7 +38,7 @@ declare global {
 @Injectable({ providedIn: 'root' })
 export class PieceDatabase {
   private readonly copy = inject(WorkCopy);
-  private opened?: Promise<IDBPDatabase<PieceSchema>>;
+  private readonly open = startOnce((forget) => this.openNow(forget));
 
   /** The pieces of some keys, or of pieces with others below, in one transaction. */
   async read(ids: readonly string[]): Promise<Map<string, Piece>> {
@@ -99,15 +100,6 @@ export class PieceDatabase {
     }
     await Promise.all(requests);
     this.copy.follow(database);
-  }
-
-  private open(): Promise<IDBPDatabase<PieceSchema>> {
-    const forget = () => (this.opened = undefined);
-    this.opened ??= this.openNow(forget).catch((error: unknown) => {
-      forget();
-      throw error;
-    });
-    return this.opened;
   }
 
   private async openNow(terminated: () => void): Promise<IDBPDatabase<PieceSchema>> {
