@@ -12,7 +12,7 @@ import { Tile } from '../core/ui/tile';
 import { Device } from '../platform/device';
 import { StatusBar } from '../platform/status-bar';
 import type { BadgeCounts } from './badge-counts';
-import { employeePermissions, sectionMenuPermissions } from './employee-permissions';
+import { employeePermissions, sectionMenuPermissions } from '../core/state/employee-permissions';
 import { individualWorkHomeView } from './individual-work-home-view';
 import { PendingWorkBadgePoll } from './pending-work-badge-poll';
 import type { SectionName } from './section-tiles';

@@ -2,7 +2,7 @@ import type { LabelTable } from '../core/labels/label-table';
 import { languageCodeOf } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import type { AppStateFields } from '../core/state/app-state';
-import { employeePermissions } from './employee-permissions';
+import { employeePermissions } from '../core/state/employee-permissions';
 
 /** What the home of representatives and their superiors shows, but for the counts on its tiles. */
 export function individualWorkHomeView(

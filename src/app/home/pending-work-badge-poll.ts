@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 
 import { AppState, initialAppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
-import { AppTimers } from '../shell/app-timers';
+import { AppTimers } from '../core/app-timers';
 import { badgeCounts, type BadgeCounts } from './badge-counts';
 
 /**

@@ -9,7 +9,7 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Tile } from '../core/ui/tile';
 import { badgeCounts } from './badge-counts';
-import type { SectionMenuPermissions } from './employee-permissions';
+import type { SectionMenuPermissions } from '../core/state/employee-permissions';
 import { SectionActions } from './section-actions';
 import { sectionTiles, sectionTitle, type SectionName } from './section-tiles';
 

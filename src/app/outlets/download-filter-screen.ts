@@ -21,8 +21,8 @@ import { FooterButton } from '../core/ui/footer-button';
 import { LoadingBox } from '../core/ui/loading-box';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { ChoiceField } from '../core/ui/choice-field';
-import { downloadTitle } from './download/download-title';
-import { RecordDownload } from './download/record-download';
+import { downloadTitle } from '../downloads/download-title';
+import { RecordDownload } from '../downloads/record-download';
 
 /** Downloads the outlets of a visit day, a route plan or the depot collection route. */
 @Component({

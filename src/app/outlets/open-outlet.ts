@@ -6,7 +6,7 @@ import { Busy } from '../core/overlays/busy';
 import { AppState, type LocationServiceStatus } from '../core/state/app-state';
 import { OutletList } from './outlet-list';
 import type { OutletCopy } from './outlet-rows';
-import { coordsOf } from './places/place-view';
+import { coordsOf } from '../places/place-view';
 
 /** The outlet whose panel is open, and where the phone is meanwhile. */
 @Injectable()

@@ -9,10 +9,10 @@ import { Panel } from '../core/ui/panel';
 import { OpenOutlet } from './open-outlet';
 import { OutletActions } from './outlet-actions';
 import type { OutletCopy } from './outlet-rows';
-import { distanceFrom } from './places/distance-label';
-import { PlaceCard } from './places/place-card';
-import { panelCard } from './places/place-card-view';
-import { coordsOf } from './places/place-view';
+import { distanceFrom } from '../places/distance-label';
+import { PlaceCard } from '../places/place-card';
+import { panelCard } from '../places/place-card-view';
+import { coordsOf } from '../places/place-view';
 
 /** The outlet that was tapped: its card, the way there at a glance, and all that can be done with it. */
 @Component({

@@ -7,12 +7,12 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { AppState } from '../core/state/app-state';
 import { isTextOne } from '../core/state/flags';
-import { CheckInFlow, type CheckInReport, type ShopSign } from './check-in/check-in-flow';
-import type { CheckInTexts } from './check-in/check-in-texts';
-import { recordedPosition } from './check-in/visit-entry';
-import { newPoint, setCheckInPoint, type VisitedPlace } from './check-in/visited-place';
+import { CheckInFlow, type CheckInReport, type ShopSign } from '../check-in/check-in-flow';
+import type { CheckInTexts } from '../check-in/check-in-texts';
+import { recordedPosition } from '../check-in/visit-entry';
+import { newPoint, setCheckInPoint, type VisitedPlace } from '../check-in/visited-place';
 import { OpenOutlet } from './open-outlet';
-import { placeView } from './places/place-view';
+import { placeView } from '../places/place-view';
 
 export const outletCheckInTexts: CheckInTexts = {
   withoutUpdate: 'Check In Without Update',

@@ -16,9 +16,9 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { Fix } from '../platform/geolocation';
 import { detailRecord, outletDetail } from './outlet-detail-view';
-import type { RoutePlanTask } from './places/place-records';
-import { coordsOf, placeView } from './places/place-view';
-import { RoutePreview } from './route-preview/route-preview';
+import type { RoutePlanTask } from '../places/place-records';
+import { coordsOf, placeView } from '../places/place-view';
+import { RoutePreview } from '../places/route-preview/route-preview';
 
 const noPhoto = 'assets/images/bg_login_page.jpg';
 /** A picture of a map until the real one is asked for. */

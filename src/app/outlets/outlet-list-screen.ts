@@ -25,10 +25,10 @@ import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
 import { SortDialog } from '../core/ui/sort-dialog';
-import { CheckInTexts } from './check-in/check-in-texts';
-import { MissingCoordinates } from './check-in/missing-coordinates';
-import { ShopSignPhoto } from './check-in/shop-sign-photo';
-import { ShopSignPhotoDialog } from './check-in/shop-sign-photo-dialog';
+import { CheckInTexts } from '../check-in/check-in-texts';
+import { MissingCoordinates } from '../check-in/missing-coordinates';
+import { ShopSignPhoto } from '../check-in/shop-sign-photo';
+import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
 import { LocationSettingsDialog } from './location-settings-dialog';
 import { OpenOutlet } from './open-outlet';
 import { OutletActionPanel } from './outlet-action-panel';
@@ -39,7 +39,7 @@ import { OutletMap } from './outlet-map';
 import { OutletRowView, type OutletAction } from './outlet-row-view';
 import { prepareSearch } from './outlet-search';
 import { openedOutlet, outletSortKeys, type OutletCopy, type OutletRow } from './outlet-rows';
-import { distanceFrom } from './places/distance-label';
+import { distanceFrom } from '../places/distance-label';
 
 /** The user's outlets as a list and on a map. Here begins the work at each of them. */
 @Component({

@@ -7,7 +7,7 @@ import { entries, type Keyed } from '../core/state/records';
 import type { SortDirection } from '../core/ui/sort-dialog';
 import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
 import { searchData } from './outlet-search';
-import { storedOutlets } from './places/place-records';
+import { storedOutlets } from '../places/place-records';
 
 interface OutletDay {
   id: string;

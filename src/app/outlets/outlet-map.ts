@@ -12,7 +12,7 @@ import { LanguageService } from '../core/labels/language-service';
 import type { MapMarker, MapPoint } from '../core/map/map-marker';
 import { MapView } from '../core/map/map-view';
 import { OutletList } from './outlet-list';
-import { coordsOf } from './places/place-view';
+import { coordsOf } from '../places/place-view';
 
 /** The listed outlets on a map. An outlet that is handled while the map is open leaves it. */
 @Component({

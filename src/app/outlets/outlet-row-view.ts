@@ -6,8 +6,8 @@ import type { Keyed } from '../core/state/records';
 import { SlideButton } from '../core/ui/slide-button';
 import { SlideRow } from '../core/ui/slide-row';
 import { shownOf, type OutletRow } from './outlet-rows';
-import { PlaceCard } from './places/place-card';
-import { rowCard } from './places/place-card-view';
+import { PlaceCard } from '../places/place-card';
+import { rowCard } from '../places/place-card-view';
 
 export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 

@@ -1,6 +1,6 @@
 import { outletRows, openedOutlet, sortedRows } from './outlet-rows';
 import { searchData } from './outlet-search';
-import type { Outlet } from './places/place-records';
+import type { Outlet } from '../places/place-records';
 
 const outlets: Outlet[] = [
   { pk_i_id: '10', s_name: 'Banteay', key_code: 'a1', type: '0', place_day_id: '1' },

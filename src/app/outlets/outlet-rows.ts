@@ -6,10 +6,10 @@ import { convertObject } from '../core/text/copy';
 import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
 import type { SortDirection } from '../core/ui/sort-dialog';
-import { distanceLabel, type DistanceLabel } from './places/distance-label';
-import { distanceSort, keySort } from './places/distance-sort';
-import { initialAvatar, routePicture, type InitialAvatar } from './places/list-marks';
-import type { Outlet } from './places/place-records';
+import { distanceLabel, type DistanceLabel } from '../places/distance-label';
+import { distanceSort, keySort } from '../places/distance-sort';
+import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
+import type { Outlet } from '../places/place-records';
 
 /** One outlet of the list. Only what thousands of rows need is worked out before a row is shown. */
 export interface OutletRow {

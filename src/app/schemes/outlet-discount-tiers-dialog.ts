@@ -10,7 +10,7 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
-import { Figure } from './figure';
+import { Figure } from '../core/ui/figure';
 import { schemeData } from './scheme-data';
 
 /** Shows the tiers of an outlet's invoice discount: its usual rates, or those for payment in full. */

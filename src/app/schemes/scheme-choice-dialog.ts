@@ -8,7 +8,7 @@ import { ScreenFrame } from '../core/ui/screen-frame';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import type { CrossSkuKind } from './engine/cross-sku-schemes';
 import { moneyTextOf } from './engine/pricing-terms';
-import { Figure } from './figure';
+import { Figure } from '../core/ui/figure';
 import { schemeData } from './scheme-data';
 import { choiceRows, type ChoiceRow } from './scheme-choice-rows';
 

@@ -16,8 +16,8 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { valuesOf } from './engine/scheme-tiers';
-import { Figure } from './figure';
-import { OfferSchemeDownload } from './offer-scheme-download';
+import { Figure } from '../core/ui/figure';
+import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
 import { by_sku, cross_sku } from './promotion-catalogue';
 import { schemeData } from './scheme-data';
 

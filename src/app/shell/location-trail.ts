@@ -10,7 +10,7 @@ import { BackgroundMode } from '../platform/background-mode';
 import { Device } from '../platform/device';
 import { Geolocation } from '../platform/geolocation';
 import { Toast } from '../platform/toast';
-import { AppTimers } from './app-timers';
+import { AppTimers } from '../core/app-timers';
 import { isTracked } from './tracking-window';
 
 const time_check = 60_000;

@@ -12,7 +12,7 @@ import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 import { keysRemovedAtLogOut } from '../core/store/store-keys';
-import { FilterChoices } from './filter-choices';
+import { FilterChoices } from '../home/reports/filter-choices';
 import { forgetUser } from './former-user';
 import { firstUnsentWork } from './unsent-work';
 import { VideoFiles } from './video-files';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
-import { VanStockDownload } from '../approvals/van-stock-download';
+import { VanStockDownload } from '../downloads/van-stock-download';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
@@ -10,7 +10,7 @@ import { withStatus } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
-import { DeliveryDownload } from '../delivery/delivery-download';
+import { DeliveryDownload } from '../downloads/delivery-download';
 
 /**
  * The downloads of the side menus. Those that bring data for the screen in front open it anew, and the

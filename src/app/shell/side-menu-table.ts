@@ -7,12 +7,12 @@ import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { ClearRecords } from './clear-records';
 import { CodeScan } from './code-scan';
-import { hasEmployeesBelow } from './employees-below';
+import { hasEmployeesBelow } from '../core/state/employees-below';
 import { LogOut } from './log-out';
 import { MenuDownloads } from './menu-downloads';
-import { SaleRevenueFilter } from './sale-revenue-filter';
+import { SaleRevenueFilter } from '../home/reports/sale-revenue-filter';
 import type { SideMenu } from './side-menu';
-import { TaskSummaryFilter } from './task-summary-filter';
+import { TaskSummaryFilter } from '../home/reports/task-summary-filter';
 import { TradePromotionFilter } from './trade-promotion-filter';
 
 const downloadIcon = 'icons8-download-from-the-cloud-96.png';

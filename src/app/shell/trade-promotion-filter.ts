@@ -8,9 +8,9 @@ import { entries, type Keyed } from '../core/state/records';
 import { funGetDate } from '../core/text/dates';
 import { DateField } from '../core/ui/date-field';
 import { MainButton } from '../core/ui/main-button';
-import { OfferSchemeDownload } from '../schemes/offer-scheme-download';
+import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
 import { ChoiceField } from '../core/ui/choice-field';
-import { FilterChoices } from './filter-choices';
+import { FilterChoices } from '../home/reports/filter-choices';
 
 /** A group of offer schemes, or a code within a group. */
 interface SchemeName {
@@ -27,7 +27,7 @@ interface SchemeName {
   selector: 'app-trade-promotion-filter',
   imports: [ChoiceField, DateField, MainButton],
   templateUrl: './trade-promotion-filter.html',
-  styleUrl: './filter-form.css',
+  styleUrl: '../home/reports/filter-form.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TradePromotionFilter {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { PlainRecord } from '../core/state/records';
 import { ComingScreen } from '../core/ui/coming-screen';
-import type { VisitEntryParams } from '../outlets/check-in/visit-entry';
+import type { VisitEntryParams } from '../check-in/visit-entry';
 
 /** A supervisor reviews the work at an outlet. */
 @Component({

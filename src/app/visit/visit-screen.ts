@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { PlainRecord } from '../core/state/records';
 import { ComingScreen } from '../core/ui/coming-screen';
-import type { VisitEntryParams } from '../outlets/check-in/visit-entry';
-import type { RoutePlanTask } from '../outlets/places/place-records';
+import type { VisitEntryParams } from '../check-in/visit-entry';
+import type { RoutePlanTask } from '../places/place-records';
 
 /** The work at an outlet, from the check-in to the review. */
 @Component({

@@ -1,13 +1,13 @@
 import type { Type } from '@angular/core';
 
-import type { SectionMenuPermissions } from '../../home/employee-permissions';
+import type { SectionMenuPermissions } from '../state/employee-permissions';
 import type { SectionName } from '../../home/section-tiles';
-import type { ShopCloseParams, VisitEntryParams } from '../../outlets/check-in/visit-entry';
-import type { RoutePlanTask } from '../../outlets/places/place-records';
+import type { ShopCloseParams, VisitEntryParams } from '../../check-in/visit-entry';
+import type { RoutePlanTask } from '../../places/place-records';
 import type {
   RoutePreviewParams,
   RoutePreviewResult,
-} from '../../outlets/route-preview/route-preview';
+} from '../../places/route-preview/route-preview';
 import type { CrossSkuChoice } from '../../schemes/engine/cross-sku-choice';
 import type { OutletDiscountRow } from '../../schemes/engine/outlet-discount-tiers';
 import type { FreeItem } from '../../schemes/engine/scheme-records';
@@ -127,9 +127,9 @@ export const screens: { [Name in ScreenName]: () => Promise<Type<unknown>> } = {
   OutletEditScreen: () =>
     import('../../outlets/outlet-edit-screen').then((m) => m.OutletEditScreen),
   RoutePreviewDialog: () =>
-    import('../../outlets/route-preview/route-preview-dialog').then((m) => m.RoutePreviewDialog),
+    import('../../places/route-preview/route-preview-dialog').then((m) => m.RoutePreviewDialog),
   LocationPickerScreen: () =>
-    import('../../outlets/location-picker-screen').then((m) => m.LocationPickerScreen),
+    import('../../places/location-picker-screen').then((m) => m.LocationPickerScreen),
   VisitScreen: () => import('../../visit/visit-screen').then((m) => m.VisitScreen),
   ShopCloseReportScreen: () =>
     import('../../visit/shop-close-report-screen').then((m) => m.ShopCloseReportScreen),
@@ -201,9 +201,9 @@ export const screens: { [Name in ScreenName]: () => Promise<Type<unknown>> } = {
   SectionMenuScreen: () =>
     import('../../home/section-menu-screen').then((m) => m.SectionMenuScreen),
   SaleRevenueReportScreen: () =>
-    import('../../home/sale-revenue-report-screen').then((m) => m.SaleRevenueReportScreen),
+    import('../../home/reports/sale-revenue-report-screen').then((m) => m.SaleRevenueReportScreen),
   TaskSummaryReportScreen: () =>
-    import('../../home/task-summary-report-screen').then((m) => m.TaskSummaryReportScreen),
+    import('../../home/reports/task-summary-report-screen').then((m) => m.TaskSummaryReportScreen),
   SalesSummaryScreen: () =>
     import('../../home/sales-summary-screen').then((m) => m.SalesSummaryScreen),
   DownloadFilterScreen: () =>

@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+
+import { failureOf } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { LocationGate, noFixText } from '../core/location/location-gate';
+import { Navigation } from '../core/navigation/navigation';
+import { Dialogs } from '../core/overlays/dialogs';
+import { AppState } from '../core/state/app-state';
+import { isLooselyOne, isTextOne } from '../core/state/flags';
+import type { MapPickResult } from '../places/location-pick';
+import { placeView } from '../places/place-view';
+import { CheckInTexts } from './check-in-texts';
+import { setNewPoint, type VisitedPlace } from './visited-place';
+
+/** Gets first coordinates for a place that has none: from the map, or from where the phone is. */
+@Injectable()
+export class MissingCoordinates {
+  private readonly texts = inject(CheckInTexts);
+  private readonly dialogs = inject(Dialogs);
+  private readonly gate = inject(LocationGate);
+  private readonly navigation = inject(Navigation);
+  private readonly language = inject(LanguageService);
+  /** The place that waits for a point on the map. */
+  private data_perform?: VisitedPlace;
+
+  /**
+   * Asks how to check in; true when the check-in goes on at once. A point on the map comes later: see
+   * `takePickedPoint`.
+   */
+  async settle(place: VisitedPlace): Promise<boolean> {
+    // Only a point that is chosen from here on may become the place's own.
+    delete place.outlet_lat;
+    delete place.outlet_lng;
+    const answer = await this.ask(place);
+    if (answer !== 'update') return answer === 'check in';
+    if (!(await this.wantsMap())) return this.getLatLng(place);
+    this.data_perform = place;
+    await this.navigation.push('LocationPickerScreen');
+    return false;
+  }
+
+  /** The place that got its point on the map; undefined when none was picked. */
+  takePickedPoint(): VisitedPlace | undefined {
+    const place = this.data_perform;
+    const picked = AppState.data_res_pop as MapPickResult;
+    this.data_perform = undefined;
+    if (!place || picked.state !== 2) return undefined;
+    setNewPoint(place, { lat: picked.outlet_lat, lng: picked.outlet_lng });
+    AppState.data_res_pop = {};
+    return place;
+  }
+
+  private ask(place: VisitedPlace): Promise<'check in' | 'update' | 'close' | undefined> {
+    const { name } = placeView(place);
+    const { withoutUpdate, andUpdate } = this.texts;
+    const mustUpdate = isTextOne(AppState.dataInfo?.merchant_info?.['is_requiredPlaceLatLng']);
+    return this.dialogs.choose<'check in' | 'update' | 'close'>(
+      `${name} dont't have LAT/LNG yet.`,
+      `Now you're using check in & update LAT/LNG's ${name}.`,
+      [
+        ...(mustUpdate ? [] : [{ text: withoutUpdate, value: 'check in' as const }]),
+        { text: andUpdate, value: 'update' },
+        { text: this.language.current().close, value: 'close' },
+      ],
+    );
+  }
+
+  private async wantsMap(): Promise<boolean> {
+    const { merchant_info } = AppState.dataInfo ?? {};
+    if (isLooselyOne(merchant_info?.['isShowMapDuringUpdateOutlet'])) return true;
+    const { updateBy, map, withoutMap } = this.texts;
+    return !(await this.dialogs.ask(`<b>${updateBy}</b>`, { no: map, yes: withoutMap }));
+  }
+
+  private async getLatLng(place: VisitedPlace): Promise<boolean> {
+    try {
+      const fix = await this.gate.takeFixBehindOverlay();
+      if (!fix) return false;
+      setNewPoint(place, { lat: fix.latitude, lng: fix.longitude });
+      return true;
+    } catch (error) {
+      await this.dialogs.alert(noFixText(failureOf(error)));
+      return false;
+    }
+  }
+}

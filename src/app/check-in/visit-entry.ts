@@ -1,0 +1,48 @@
+import type { PlainRecord } from '../core/state/records';
+import type { RoutePlanTask } from '../places/place-records';
+
+/** A kept photo as records name it. */
+export interface PhotoRef {
+  fileName: string;
+  path: string;
+}
+
+/** A position as visits and reports hold it: two numbers, or two empty texts when there is none. */
+export interface RecordedPosition {
+  lat: number | '';
+  long: number | '';
+}
+
+/** With what the visit screen and the review form are opened. */
+export interface VisitEntryParams extends RecordedPosition {
+  outlet_id: string;
+  /** Empty for a visit without a route plan. */
+  task_id: string;
+  /** The visited outlet as the opener holds it, with its position and that of the check-in. */
+  info: PlainRecord;
+  /** Without members when no photo was taken. */
+  objectImageShopSign: PhotoRef | Record<string, never>;
+  task?: RoutePlanTask;
+  /** 1: a supervisor works on the task of an employee below. */
+  isDownLineTask?: number;
+  /** 1: a saved visit is opened again. */
+  update_task?: number;
+  /** 1: a purchase order is priced again, for the outlet in `outlet_info`. */
+  is_edit_po?: number;
+  outlet_info?: PlainRecord;
+  /** The entry of the outlet that a supervisor reviews from the map. */
+  OutletListToCheckWorkReview?: PlainRecord;
+}
+
+/** With what the report of a closed shop is opened. */
+export interface ShopCloseParams extends RecordedPosition {
+  outlet_id: string;
+  task_id: string;
+  task?: RoutePlanTask;
+  /** The outlet that a supervisor reviews: the report then joins the saved reviews. */
+  outletInfo?: PlainRecord;
+}
+
+export function recordedPosition(point?: { lat: number; lng: number }): RecordedPosition {
+  return { lat: point?.lat ?? '', long: point?.lng ?? '' };
+}

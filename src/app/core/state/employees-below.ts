@@ -1,0 +1,13 @@
+import { AppState } from './app-state';
+import { login } from './login';
+import type { DownlineEmployee } from './login-record';
+import { entries } from './records';
+
+/** Directors, regional managers and supervisors have employees below them; a missing level has none. */
+export function hasEmployeesBelow(): boolean {
+  return parseInt(AppState.your_group_id, 10) < 4;
+}
+
+export function employeesBelow(): DownlineEmployee[] {
+  return hasEmployeesBelow() ? entries(login()?.User_emp).map(([, employee]) => employee) : [];
+}

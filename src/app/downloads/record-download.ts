@@ -1,0 +1,139 @@
+import { inject, Injectable } from '@angular/core';
+
+import { failureOf, type Failure } from '../core/failure';
+import { LanguageService } from '../core/labels/language-service';
+import { Dialogs } from '../core/overlays/dialogs';
+import { markup, ownMarkup, type Markup } from '../core/overlays/markup';
+import { operationRequest, type Fields } from '../core/server/request';
+import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
+import { AppState } from '../core/state/app-state';
+import type { Keyed } from '../core/state/records';
+import type { MerchantSettings, StoredDataSet } from '../core/state/stored-data-set';
+import { Store } from '../core/store/store';
+import { outletKey, type Outlet } from '../places/place-records';
+import { downloadPages } from './paged-download';
+import { downlinePlans, ownPlan, planEntries } from './route-plans';
+
+/** What a route-plan download asks for. */
+export interface PlanWanted {
+  /** "YYYY-MM-DD", or empty. */
+  date: string;
+  /** The `pk_i_id` of an employee below the user; "0" for the user. */
+  downline_id: string;
+  /** 1: a route plan; 3: the depots to collect money from. */
+  s_task_for: number;
+}
+
+/** Each request ends after this time, so that a silent server does not hold the user up. */
+const requestLimit = 60_000;
+
+/**
+ * Downloads outlets and route plans into the data set. The answer is false when nothing new is there, and
+ * then the user has been told why.
+ */
+@Injectable({ providedIn: 'root' })
+export class RecordDownload {
+  private readonly client = inject(ServerClient);
+  private readonly dialogs = inject(Dialogs);
+  private readonly language = inject(LanguageService);
+  private readonly store = inject(Store);
+
+  /** The outlets of a visit day, or of "all". The old ones go only when all pages are there. */
+  async download_outlet(day: string, progress: (part: number) => void): Promise<boolean> {
+    this.keep({ outlet_day_id: day });
+    const load = async (page: number) => {
+      const reply = await this.outletPage(page, day);
+      if (page === 1) this.keepSettings(reply);
+      return (
+        reply && { records: reply['data_outlet'] as Keyed<Outlet>, pages: reply['total_page'] }
+      );
+    };
+    const outlets = await downloadPages(load, ({ pk_i_id }) => outletKey(pk_i_id), progress);
+    if (!outlets) return false;
+    this.keep({ data_outlet: outlets });
+    AppState.total_new_and_updated_outlet = 0;
+    this.store.save('total_new_and_updated_outlet');
+    return true;
+  }
+
+  async download_task({ date, downline_id, s_task_for }: PlanWanted): Promise<boolean> {
+    const fields = {
+      version: AppState.version_app_number,
+      downline_id,
+      s_task_for,
+      ...(date ? { date_from: date, date_to: date } : {}),
+    };
+    const reply = await this.send('my_task', fields, {
+      accepts: isAccepted,
+      refusal: ({ message = '' }) => message,
+      failure: ({ status }) => markup`${this.noConnection()} (${status})`,
+    });
+    if (!reply) return false;
+    const { data } = reply;
+    const isDownline = Number.parseInt(downline_id, 10) > 0;
+    this.keepSettings(reply);
+    if (isDownline && s_task_for === 1) {
+      const stored = AppState.dataInfo?.['downline_task_list'];
+      this.keep({ downline_task_list: downlinePlans(stored, downline_id, data) });
+    } else if (!isDownline && s_task_for === 1) {
+      this.keep({ mytask_list: ownPlan(data, AppState.checkedTask) });
+    } else if (!isDownline && s_task_for === 3) {
+      this.keep({ routePlanReceivePaymentDepo: planEntries(data) });
+    }
+    return true;
+  }
+
+  private outletPage(page: number, place_day_id: string): Promise<ServerReply | undefined> {
+    const fields: Fields =
+      page === 1 ? { place_day_id, page_start: page } : { page_start: page, place_day_id };
+    return this.send('outlet_offline', fields, {
+      accepts: ({ success }) => success === true,
+      refusal: ({ message }) => message ?? this.language.current().unable_to_download,
+      failure: ({ status }) => markup`${this.noConnection()}<br/>${status}`,
+    });
+  }
+
+  /** Gives the accepted reply; else the user has been told. */
+  private async send(
+    frmPage: string,
+    fields: Fields,
+    { accepts, refusal, failure }: Reactions,
+  ): Promise<ServerReply | undefined> {
+    const credentials = AppState.data_login;
+    if (!credentials) return undefined;
+    const operation = { event_post: 'api_getdata', frmPage, fields };
+    let problem: string | Markup;
+    try {
+      const request = operationRequest(AppState, credentials, operation);
+      const reply = await this.client.send(request, requestLimit);
+      if (accepts(reply)) return reply;
+      problem = refusal(reply);
+    } catch (error) {
+      problem = failure(failureOf(error));
+    }
+    await this.dialogs.alert(problem);
+    return undefined;
+  }
+
+  private noConnection(): Markup {
+    return ownMarkup(this.language.current().msg_4);
+  }
+
+  /** Every download brings the merchant's settings; without them the old ones hold. */
+  private keepSettings(reply: ServerReply | undefined): void {
+    const merchant_info = reply?.['merchant_info'] as MerchantSettings | undefined;
+    if (merchant_info) this.keep({ merchant_info });
+  }
+
+  private keep(members: Partial<StoredDataSet>): void {
+    const set = (AppState.dataInfo ??= {});
+    Object.assign(set, members);
+    for (const member of Object.keys(members)) this.store.save('dataInfo', member);
+  }
+}
+
+interface Reactions {
+  accepts: (reply: ServerReply) => boolean;
+  refusal: (reply: ServerReply) => string;
+  failure: (failure: Failure) => Markup;
+}

@@ -1,0 +1,37 @@
+import { entries, type Keyed, type SavedRecord } from '../core/state/records';
+import type { StoredDataSet } from '../core/state/stored-data-set';
+import type { DepotRouteStop, RoutePlanTask } from '../places/place-records';
+
+interface DownlinePlan {
+  list_task: Keyed<RoutePlanTask>;
+}
+
+/** The own plan as it is stored: tasks that a saved visit or report has done stay done. */
+export function ownPlan(data: unknown, checkedTask: Keyed<SavedRecord>): Keyed<RoutePlanTask> {
+  const done = new Set(entries(checkedTask).map(([, { task_id }]) => String(task_id)));
+  const tasks = planEntries<RoutePlanTask>(data);
+  for (const task of Object.values(tasks)) {
+    if (task.task_id && done.has(String(task.task_id))) task.checked_task = 1;
+  }
+  return tasks;
+}
+
+/** All downline plans, with that of one employee replaced; the others stay as they are. */
+export function downlinePlans(
+  stored: StoredDataSet['downline_task_list'],
+  employee: string,
+  data: unknown,
+): Keyed<DownlinePlan> {
+  const plans = Object.fromEntries(entries(stored as Keyed<DownlinePlan>));
+  delete plans[`_${employee}`];
+  for (const task of Object.values(planEntries<RoutePlanTask>(data))) {
+    const plan = (plans[`_${task.task_emp_id}`] ??= { list_task: {} });
+    plan.list_task[`_${task.task_id}`] = task;
+  }
+  return plans;
+}
+
+/** An empty plan comes as a list, which would lose every entry that is added by its key. */
+export function planEntries<T extends RoutePlanTask | DepotRouteStop>(data: unknown): Keyed<T> {
+  return Object.fromEntries(entries(data as Keyed<T>));
+}

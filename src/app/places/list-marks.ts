@@ -1,0 +1,27 @@
+import { AppState } from '../core/state/app-state';
+
+const ROUTE_PICTURES = 11;
+
+export interface InitialAvatar {
+  first_letter_name: string;
+  /** Six hexadecimal digits. */
+  bg_color: string;
+}
+
+/**
+ * The letter and colour by which a place is known in a list. The colour follows its stored position, so
+ * that sorting and searching leave it as it is.
+ */
+export function initialAvatar(name: string, position: number): InitialAvatar {
+  const { list_color } = AppState;
+  return {
+    first_letter_name: name ? String.fromCodePoint(name.codePointAt(0)!) : '',
+    bg_color: list_color[position % list_color.length],
+  };
+}
+
+/** The little picture of a route beside a distance; it follows the stored position as well. */
+export function routePicture(position: number): string {
+  const number = (position % ROUTE_PICTURES) + 1;
+  return `assets/images/direction_route_path/direction_route_parth_${number}.svg`;
+}

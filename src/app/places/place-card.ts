@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+
+import { Avatar } from '../core/ui/avatar';
+import { OutletTypeBadge } from '../core/ui/outlet-type-badge';
+import type { PlaceCardView } from './place-card-view';
+
+/** An outlet, a task or a depot at a glance: who it is, where, how far, and whom to ask for. */
+@Component({
+  selector: 'app-place-card',
+  imports: [Avatar, OutletTypeBadge],
+  templateUrl: './place-card.html',
+  styleUrl: './place-card.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PlaceCard {
+  readonly card = input.required<PlaceCardView>();
+  /** Shows the mark of a place at which the work is done. */
+  readonly isDone = input(false);
+  /** "Actual" as the rows write it, in place of "ACTUAL". */
+  readonly capitalized = input(false);
+  /** Makes the phone number a button. */
+  readonly canCall = input(false);
+  readonly call = output<void>();
+}

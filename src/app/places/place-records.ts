@@ -1,0 +1,136 @@
+import { AppState } from '../core/state/app-state';
+import type { Keyed, PlainRecord } from '../core/state/records';
+
+/** What an outlet and a route-plan task have under the same names. */
+interface PlaceFields extends PlainRecord {
+  api_code?: string;
+  city?: string;
+  district_name?: string;
+  commune_name?: string;
+  branch_name?: string;
+  branch_code?: string;
+  branch_address?: string;
+  branch_phone?: string;
+  ds_id?: string;
+  ds_name?: string;
+  ds_phone?: string;
+  emp_name?: string;
+  emp_phone?: string;
+  ps_name?: string;
+  pst_name?: string;
+  credit_term_group_id?: string;
+  credit_term_id?: string;
+  price_scheme_group_id?: string;
+  price_scheme_code_id?: string;
+  product_discount_scheme_group?: string;
+  product_discount_scheme_code?: string;
+  outlet_discount_scheme_group?: string;
+  outlet_discount_scheme_code?: string;
+  is_vat?: unknown;
+  /** "1": the rate is shown, but the amount is 0. */
+  is_vat_option?: string;
+  vat_reg?: string;
+  is_discount?: unknown;
+  is_discount_byQty?: unknown;
+  discount_by?: string;
+  discount_amount?: string;
+  discount_percent?: string;
+  isServiceCharge?: unknown;
+  history?: PlainRecord;
+  /** The app's own mark: exactly the number 1 once a visit is saved on the phone. */
+  checked_task?: number;
+}
+
+/** A shop that the user serves, as the server sends it. An empty text, or 0 for an id, means none. */
+export interface Outlet extends PlaceFields {
+  pk_i_id: string;
+  s_name: string;
+  key_code?: string;
+  /** "0" an actual outlet, "1" a POSM outlet. */
+  type?: string;
+  photo?: string;
+  s_address?: string;
+  city_id?: string;
+  district_id?: string;
+  commune_id?: string;
+  contact_name?: string;
+  contact_phone?: string;
+  contact_email?: string;
+  coord_lat?: string | number;
+  coord_lng?: string | number;
+  place_day_id?: string;
+  group_id?: string;
+  place_business_id?: string;
+  place_geo_id?: string;
+  place_range_id?: string;
+  census_id?: string;
+  by_from_id?: string;
+  /** "1": the outlet is under a company store, "2": under a distributor's depot. */
+  ust_type?: string;
+  store_id?: string;
+  branch_id?: string;
+  branch_store_id?: string;
+  domestic_trade_id?: string;
+  item_promotion_group_id?: string;
+  gratis_chart_id?: string;
+  discount_sku?: Keyed;
+  vat_sku?: Keyed;
+  /** The visits that the server knows. */
+  number_task?: number;
+  invoice_list?: Keyed;
+}
+
+/** A planned visit, with its outlet in the names of the route plans. */
+export interface RoutePlanTask extends PlaceFields {
+  task_id: string;
+  task_emp_id: string;
+  date_schedule_day?: string;
+  date_schedule_month?: string;
+  date_schedule_year?: string;
+  status_visited?: string;
+  /** Exactly the number 1 when the server counts the task as done. */
+  checked?: unknown;
+  p_id: string;
+  p_code?: string;
+  p_name: string;
+  p_type?: string;
+  p_address?: string;
+  p_contact_name?: string;
+  p_contact_phone?: string;
+  p_contact_email?: string;
+  p_coord_lat?: string | number;
+  p_coord_lng?: string | number;
+  /** The day as it is shown, not its id. */
+  p_day?: string;
+}
+
+/** A stop of the depot collection route. */
+export interface DepotRouteStop extends PlainRecord {
+  task_id: string;
+  depo_id: string;
+  depo_name: string;
+  depo_code?: string;
+  depo_contact_name?: string;
+  depo_phone?: string;
+  depo_address?: string;
+  depo_lat?: string;
+  depo_lng?: string;
+  status_visited?: string;
+  date_schedule_day?: string;
+  date_schedule_month?: string;
+  date_schedule_year?: string;
+}
+
+export function outletKey(id: string): string {
+  return `outlet_${id}`;
+}
+
+/** The downloaded outlets in their stored order. */
+export function storedOutlets(): Outlet[] {
+  return Object.values((AppState.dataInfo?.data_outlet ?? {}) as Keyed<Outlet>);
+}
+
+/** Undefined when the outlet has not been downloaded. */
+export function storedOutlet(id: string): Outlet | undefined {
+  return AppState.dataInfo?.data_outlet?.[outletKey(id)] as Outlet | undefined;
+}

@@ -1,0 +1,138 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+
+import { failureOf } from '../../core/failure';
+import { LanguageService } from '../../core/labels/language-service';
+import { LocationGate, noFixText } from '../../core/location/location-gate';
+import type { MapMarker, MapPoint } from '../../core/map/map-marker';
+import { MapView } from '../../core/map/map-view';
+import { Navigation } from '../../core/navigation/navigation';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { operationRequest } from '../../core/server/request';
+import { ServerClient } from '../../core/server/server-client';
+import { AppState } from '../../core/state/app-state';
+import { login } from '../../core/state/login';
+import type { PlainRecord } from '../../core/state/records';
+import { getDistance } from '../../core/text/distance';
+import { FooterButton } from '../../core/ui/footer-button';
+import { distanceLabel } from '../distance-label';
+import { PlaceCard } from '../place-card';
+import { previewCard } from '../place-card-view';
+import type { RoutePreviewParams, RoutePreviewResult } from './route-preview';
+import { routeOf } from './route-of-reply';
+
+/** The road route is only a help: nobody waits longer for it. */
+const routeLimit = 60_000;
+
+/** Shows where the user stands against a place, with the road there, before the user goes on. */
+@Component({
+  selector: 'page-show-map-before-check-in',
+  imports: [FooterButton, MapView, PlaceCard],
+  templateUrl: './route-preview-dialog.html',
+  styleUrls: ['../map-screen.css', './route-preview-dialog.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RoutePreviewDialog implements OnInit {
+  readonly outlet_lat = input.required<string | number>();
+  readonly outlet_lng = input.required<string | number>();
+  readonly outlet_info = input.required<PlainRecord>();
+  readonly from_page = input<RoutePreviewParams['from_page']>();
+
+  private readonly navigation = inject(Navigation);
+  private readonly gate = inject(LocationGate);
+  private readonly client = inject(ServerClient);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly labels = inject(LanguageService).current();
+
+  /** Where the phone was last found. */
+  private readonly current = signal<MapPoint | undefined>(undefined);
+  protected readonly canLocate = signal(false);
+  protected readonly canGoOn = computed(
+    () => this.current() !== undefined && this.from_page() !== 'outlet_detail',
+  );
+  protected readonly route = signal<readonly MapPoint[]>([]);
+  private readonly outlet = computed(() => ({
+    lat: Number.parseFloat(String(this.outlet_lat())),
+    lng: Number.parseFloat(String(this.outlet_lng())),
+  }));
+  protected readonly markers = computed<MapMarker[]>(() => {
+    const current = this.current();
+    if (!current) return [];
+    return [
+      { ...this.outlet(), id: 'outlet', label: this.card().name },
+      { ...current, id: 'phone', label: this.labels.gps, look: 'sale-rep' },
+    ];
+  });
+  protected readonly card = computed(() => {
+    const current = this.current();
+    const { img_direction_route = '' } = this.outlet_info() as { img_direction_route?: string };
+    const distance = current && {
+      ...distanceLabel(getDistance(current, this.outlet())),
+      img_direction_route,
+    };
+    return { ...previewCard(this.outlet_info()), distance };
+  });
+  protected readonly target = `${AppState.basePathIconBtnEvent}icons8-target-96.png`;
+
+  ngOnInit(): void {
+    void this.current_location();
+  }
+
+  protected async current_location(): Promise<void> {
+    if (!(await this.gate.pass('full'))) return;
+    this.current.set(undefined);
+    this.route.set([]);
+    try {
+      const fix = await this.gate.takeFixBehindOverlay();
+      if (!fix) return;
+      const point = { lat: fix.latitude, lng: fix.longitude };
+      this.current.set(point);
+      void this.display_route(point);
+    } catch (error) {
+      await this.dialogs.alert(noFixText(failureOf(error)));
+    } finally {
+      this.canLocate.set(true);
+    }
+  }
+
+  /** The user may go on meanwhile; without a route the map keeps its two markers. */
+  private async display_route(from: MapPoint): Promise<void> {
+    const credentials = login();
+    if (!credentials) return;
+    const [flat, flng] = [from.lat, from.lng];
+    const [tlat, tlng] = [this.outlet_lat(), this.outlet_lng()];
+    const request = operationRequest(AppState, credentials, {
+      event_post: 'api_google_route',
+      namedIn: 'address',
+      fields: {
+        origin: `${flat},${flng}`,
+        destination: `${tlat},${tlng}`,
+        ...{ flat, flng, tlat, tlng },
+      },
+    });
+    const points = await this.client.send(request, routeLimit).then(routeOf, () => []);
+    if (this.current() === from) this.route.set(points);
+  }
+
+  protected check_in(): Promise<void> {
+    const current = this.current();
+    return current
+      ? this.close({ state: 2, current_lat: current.lat, current_lng: current.lng })
+      : Promise.resolve();
+  }
+
+  protected return(): Promise<void> {
+    return this.close({ state: 1 });
+  }
+
+  private close(result: RoutePreviewResult): Promise<void> {
+    return this.navigation.close(result);
+  }
+}
