@@ -20,6 +20,6 @@ import { ShopSignPhoto } from './shop-sign-photo';
 export class ShopSignPhotoDialog {
   readonly message = input.required<string>();
   protected readonly photo = inject(ShopSignPhoto);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   protected readonly camera = `${AppState.basePathIconBtnEvent}icons8-compact-camera.png`;
 }

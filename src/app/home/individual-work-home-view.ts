@@ -7,7 +7,7 @@ import { employeePermissions } from '../core/state/employee-permissions';
 /** What the home of representatives and their superiors shows, but for the counts on its tiles. */
 export function individualWorkHomeView(
   { dataInfo = {}, dataLanguage, your_group_id }: AppStateFields,
-  labels: LabelTable,
+  value_label: LabelTable,
 ) {
   const { employee_info: employee, employee_name } = dataInfo;
   const code = languageCodeOf(dataLanguage.using);
@@ -16,7 +16,7 @@ export function individualWorkHomeView(
     employeePermissions(dataInfo);
   return {
     emp_name: employee_name ?? '',
-    mode: [labels.work_individual, employerName(employee?.working_under, labels)]
+    mode: [value_label.work_individual, employerName(employee?.working_under, value_label)]
       .filter(Boolean)
       .join(' - '),
     collectsPayments: isPmEm === 1 && instant_payment_receive === 1,
@@ -24,20 +24,26 @@ export function individualWorkHomeView(
     approves: approve_po === 1,
     hasStock: inventory === 1,
     isSuperior: ['1', '2', '3'].includes(your_group_id),
-    outletList: twoLines(code, labels.outlet, labels.list),
-    routePlan: isEnglish ? [labels.route, labels.plan] : [labels.list, labels.task],
-    promotions: isEnglish ? [labels.trade, labels.promotion] : [labels.scheme, labels.offer],
-    deliveryPlan: isEnglish ? `${labels.route} ${labels.plan}` : labels.list + labels.task,
+    outletList: twoLines(code, value_label.outlet, value_label.list),
+    routePlan: isEnglish
+      ? [value_label.route, value_label.plan]
+      : [value_label.list, value_label.task],
+    promotions: isEnglish
+      ? [value_label.trade, value_label.promotion]
+      : [value_label.scheme, value_label.offer],
+    deliveryPlan: isEnglish
+      ? `${value_label.route} ${value_label.plan}`
+      : value_label.list + value_label.task,
     str_status_po: orderingLevel(employee?.group_id),
   };
 }
 
-function employerName(working_under: string | undefined, labels: LabelTable): string {
+function employerName(working_under: string | undefined, value_label: LabelTable): string {
   switch (working_under) {
     case 'company':
     case 'branch':
     case 'depo':
-      return labels[working_under];
+      return value_label[working_under];
     default:
       return '';
   }

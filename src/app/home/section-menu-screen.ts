@@ -38,7 +38,7 @@ export class SectionMenuScreen {
     sectionTiles(this.is_show(), {
       permissions: this.dataPermission(),
       counts: this.counts(),
-      labels: this.value_label,
+      value_label: this.value_label,
       code: languageCodeOf(AppState.dataLanguage.using),
     }),
   );

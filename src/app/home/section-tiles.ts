@@ -23,7 +23,7 @@ export interface SectionTile {
 interface Setting {
   permissions: SectionMenuPermissions;
   counts: BadgeCounts;
-  labels: LabelTable;
+  value_label: LabelTable;
   code: LanguageCode;
 }
 
@@ -36,84 +36,84 @@ export function sectionTiles(section: SectionName, setting: Setting): SectionTil
 
 export function sectionTitle(
   section: SectionName,
-  labels: LabelTable,
+  value_label: LabelTable,
   employee_name = '',
 ): [string, string] {
   switch (section) {
     case 'delivery':
-      return [employee_name, labels.working_delivery];
+      return [employee_name, value_label.working_delivery];
     case 'receive_payment':
-      return [labels.collect, labels.payment];
+      return [value_label.collect, value_label.payment];
     case 'upload':
     case 'pos_upload':
-      return [labels.upload, labels.data];
+      return [value_label.upload, value_label.data];
     case 'report':
     case 'pos_report':
-      return [labels.report, labels.data];
+      return [value_label.report, value_label.data];
   }
 }
 
 const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
-  receive_payment: ({ labels }) => [
+  receive_payment: ({ value_label }) => [
     {
-      caption: [labels.collect, `${labels.from} ${labels.outlet}`],
+      caption: [value_label.collect, `${value_label.from} ${value_label.outlet}`],
       picture: 'icons8-shop-96.png',
       action: 'receivePaymentByOutlet',
     },
     {
-      caption: [labels.collect, `${labels.from} ${labels.depo}`],
+      caption: [value_label.collect, `${value_label.from} ${value_label.depo}`],
       picture: 'iconfinder_lastfmshop_61933.png',
       action: 'routePlanReceivePaymentDepo',
     },
   ],
 
-  delivery: ({ labels, code, counts }) => [
+  delivery: ({ value_label, code, counts }) => [
     {
-      caption: twoLines(code, labels.outlet, labels.list),
+      caption: twoLines(code, value_label.outlet, value_label.list),
       picture: 'icons8-shop-96.png',
       action: 'openOutletDelivery',
     },
     {
-      caption: twoLines(code, labels.depo, labels.list),
+      caption: twoLines(code, value_label.depo, value_label.list),
       picture: 'iconfinder_lastfmshop_61933.png',
       action: 'openDepoDelivery',
     },
     {
-      caption: [labels.saved, labels.task],
+      caption: [value_label.saved, value_label.task],
       picture: 'icons8-save-close-96.png',
       action: 'openSavedTaskDelivery',
       count: counts.number_notifi_saved_task_delivery,
     },
   ],
 
-  upload: ({ labels, counts, permissions }) => {
+  upload: ({ value_label, counts, permissions }) => {
     const { emp_permission, isPmEm, user_type, group_id } = permissions;
     const receives =
       emp_permission['payment_receive'] === 1 || emp_permission['instant_payment_receive'] === 1;
     const isOrdinary = user_type === '';
     return [
       {
-        caption: [labels.saved, labels.task],
+        caption: [value_label.saved, value_label.task],
         picture: 'icons8-save-close-96.png',
         action: 'openUploadTask',
         count: counts.number_notifi_saved_task,
       },
       {
-        caption: [labels.collected, labels.payment],
+        caption: [value_label.collected, value_label.payment],
         picture: 'icons8-cash-in-hand-96.png',
         action: 'open_upload_received_payment',
         count: counts.number_notifi_received_payment,
         isAllowed: receives && isPmEm === 1,
       },
       {
-        caption: [labels.created, labels.outlets],
+        caption: [value_label.created, value_label.outlets],
         picture: 'icons8-shop-96.png',
         action: 'openUploadNewOutlet',
         count: counts.number_notifi_new_outlet,
         isAllowed: isOrdinary && permissions.is_allow_create_outlet === 1,
       },
       {
-        caption: [labels.updated, labels.outlets],
+        caption: [value_label.updated, value_label.outlets],
         picture: 'icons8-update-96.png',
         action: 'openUploadUpdateOutlet',
         count: counts.number_notifi_updated_outlet,
@@ -123,19 +123,19 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
     ];
   },
 
-  report: ({ labels }) => [
+  report: ({ value_label }) => [
     {
-      caption: [labels.sale, labels.revenue],
+      caption: [value_label.sale, value_label.revenue],
       picture: 'icons8-combo-chart-96.png',
       action: 'open_sale_revenue',
     },
     {
-      caption: [labels.task, labels.summary],
+      caption: [value_label.task, value_label.summary],
       picture: 'icons8-total-sales-96.png',
       action: 'open_report_task_summary',
     },
     {
-      caption: [labels.sale, labels.summary],
+      caption: [value_label.sale, value_label.summary],
       picture: 'iconfinder_Card_file_56261.png',
       action: 'open_summary',
     },

@@ -46,7 +46,7 @@ export class DownloadFilterScreen {
   private readonly calls = inject(ServerCalls);
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
 
   /** The employee whose plan the opener shows; without members the user. */
   private readonly employee = AppState.temp_emp as Partial<DownlineEmployee>;
@@ -57,13 +57,13 @@ export class DownloadFilterScreen {
     const ofPlan = this.is_my_task() === 2 ? 'downline plan' : 'own plan';
     const downloaded = this.isForOutlets() ? 'outlets' : pk_i_id ? { employee: s_name } : ofPlan;
     return [
-      this.labels.download,
-      downloadTitle(downloaded, this.labels, AppState.dataLanguage.using),
+      this.value_label.download,
+      downloadTitle(downloaded, this.value_label, AppState.dataLanguage.using),
     ];
   });
 
   protected readonly days = [
-    { value: 'all', text: this.labels.all },
+    { value: 'all', text: this.value_label.all },
     ...entries(AppState.dataInfo?.['outlet_day'] as Keyed<{ id: string; name: string }>).map(
       ([, { id, name }]) => ({ value: id, text: name }),
     ),
@@ -108,7 +108,7 @@ export class DownloadFilterScreen {
 
   private async run(): Promise<void> {
     if (!AppState.data_login?.account || !(await this.calls.isConnected())) {
-      return this.dialogs.alert(this.labels.msg_4);
+      return this.dialogs.alert(this.value_label.msg_4);
     }
     const day = this.isForOutlets() ? this.mdOutletDay() : '';
     const date = this.isForTasks() ? this.id_date_from() : '';

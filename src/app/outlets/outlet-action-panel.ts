@@ -28,7 +28,7 @@ export class OutletActionPanel {
 
   protected readonly open = inject(OpenOutlet);
   protected readonly actions = inject(OutletActions);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   private readonly calls = inject(PhoneCalls);
 
   protected readonly place = computed(() => coordsOf(this.outlet()));
@@ -41,7 +41,7 @@ export class OutletActionPanel {
     if (!place || !phone) return [];
     return [
       { ...place, id: 'outlet', label: this.outlet().s_name },
-      { ...phone, id: 'phone', label: this.labels.gps, look: 'sale-rep' },
+      { ...phone, id: 'phone', label: this.value_label.gps, look: 'sale-rep' },
     ];
   });
 

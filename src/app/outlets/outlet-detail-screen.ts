@@ -46,7 +46,7 @@ export class OutletDetailScreen {
   private readonly calls = inject(ServerCalls);
   private readonly dialogs = inject(Dialogs);
   private readonly routePreview = inject(RoutePreview);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
 
   private readonly record = computed(() =>
     detailRecord(AppState.dataInfo, this.id(), this.task_info()),
@@ -66,7 +66,7 @@ export class OutletDetailScreen {
 
   /** Loads the outlet's photo and a picture of the way there. */
   protected async load_img(): Promise<void> {
-    if (!(await this.calls.isConnected())) return this.dialogs.alert(this.labels.msg_4);
+    if (!(await this.calls.isConnected())) return this.dialogs.alert(this.value_label.msg_4);
     const photo = this.outlet()?.photo;
     if (photo) this.img_outlet.set(photo);
     const record = this.record();

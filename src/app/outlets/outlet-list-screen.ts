@@ -24,12 +24,12 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
-import { SortDialog } from '../core/ui/sort-dialog';
+import { SortPanel } from '../core/ui/sort-panel';
 import { CheckInTexts } from '../check-in/check-in-texts';
 import { MissingCoordinates } from '../check-in/missing-coordinates';
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
 import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
-import { LocationSettingsDialog } from './location-settings-dialog';
+import { LocationSettingsPanel } from './location-settings-panel';
 import { OpenOutlet } from './open-outlet';
 import { OutletActionPanel } from './outlet-action-panel';
 import { OutletActions } from './outlet-actions';
@@ -49,14 +49,14 @@ import { distanceFrom } from '../places/distance-label';
     EndlessList,
     FooterButton,
     ListRow,
-    LocationSettingsDialog,
+    LocationSettingsPanel,
     OutletActionPanel,
     OutletMap,
     OutletRowView,
     ScreenFrame,
     SearchBox,
     ShopSignPhotoDialog,
-    SortDialog,
+    SortPanel,
   ],
   providers: [
     MissingCoordinates,
@@ -81,7 +81,7 @@ export class OutletListScreen {
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
   private readonly injector = inject(Injector);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
 
   protected readonly folder = AppState.basePathIconBtnEvent;
   protected readonly menu = isTextOne(AppState.optionworkreview)
@@ -93,7 +93,7 @@ export class OutletListScreen {
 
   protected readonly total_outlet = signal(0);
   protected readonly heading = computed(() => {
-    const { outlet, list } = this.labels;
+    const { outlet, list } = this.value_label;
     const [first, second] = AppState.dataLanguage.using === 'en' ? [outlet, list] : [list, outlet];
     return [first, this.total_outlet() ? `${second} ${this.total_outlet()}` : second];
   });
@@ -101,7 +101,7 @@ export class OutletListScreen {
   protected readonly isSorting = signal(false);
   /** A new value builds the map anew; 0 while the list shows. */
   protected readonly map = signal(0);
-  protected readonly sortKeys = outletSortKeys(this.labels);
+  protected readonly sortKeys = outletSortKeys(this.value_label);
   private readonly searchBox = viewChild(SearchBox);
   private readonly outletMap = viewChild(OutletMap);
 

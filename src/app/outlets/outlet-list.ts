@@ -4,7 +4,7 @@ import type { MapPoint } from '../core/map/map-marker';
 import { AppState } from '../core/state/app-state';
 import { isTextOne } from '../core/state/flags';
 import { entries, type Keyed } from '../core/state/records';
-import type { SortDirection } from '../core/ui/sort-dialog';
+import type { SortDirection } from '../core/ui/sort-panel';
 import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
 import { searchData } from './outlet-search';
 import { storedOutlets } from '../places/place-records';

@@ -31,7 +31,7 @@ export class OutletMap {
   readonly tapped = output<string>();
 
   private readonly list = inject(OutletList);
-  private readonly labels = inject(LanguageService).current();
+  private readonly value_label = inject(LanguageService).current();
   private readonly map = viewChild.required(MapView);
   private readonly handledBefore = this.list.handled();
   private readonly phone = signal<MapPoint | undefined>(undefined);
@@ -45,7 +45,7 @@ export class OutletMap {
       return place && !isGone ? [{ ...place, id: pk_i_id, label: outlet.s_name }] : [];
     });
     return phone
-      ? [...outlets, { ...phone, id: 'phone', label: this.labels.gps, look: 'sale-rep' }]
+      ? [...outlets, { ...phone, id: 'phone', label: this.value_label.gps, look: 'sale-rep' }]
       : outlets;
   });
 

@@ -47,7 +47,7 @@ export class OutletRowView {
   readonly canUpdate = input(false);
   readonly act = output<OutletAction>();
 
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   protected readonly card = computed(() => {
     const row = this.row();
     return rowCard(row.outlet, shownOf(row, AppState.dataInfo?.['outlet_business'] as Keyed));

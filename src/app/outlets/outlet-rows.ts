@@ -5,7 +5,7 @@ import type { Keyed, PlainRecord } from '../core/state/records';
 import { convertObject } from '../core/text/copy';
 import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
-import type { SortDirection } from '../core/ui/sort-dialog';
+import type { SortDirection } from '../core/ui/sort-panel';
 import { distanceLabel, type DistanceLabel } from '../places/distance-label';
 import { distanceSort, keySort } from '../places/distance-sort';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
@@ -71,9 +71,9 @@ export type OutletSortKey = keyof typeof sortKeys;
 type Businesses = Keyed | undefined;
 
 /** The keys with their captions, in the order in which they are offered. */
-export function outletSortKeys(labels: Pick<LabelTable, OutletSortKey>) {
+export function outletSortKeys(value_label: Pick<LabelTable, OutletSortKey>) {
   const keys = Object.keys(sortKeys) as OutletSortKey[];
-  return keys.map((value) => ({ value, text: labels[value] }));
+  return keys.map((value) => ({ value, text: value_label[value] }));
 }
 
 export function sortedRows(

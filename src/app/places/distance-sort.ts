@@ -1,4 +1,4 @@
-import type { SortDirection } from '../core/ui/sort-dialog';
+import type { SortDirection } from '../core/ui/sort-panel';
 
 /**
  * The nearest first; places without a distance come last. Those that are equally far when they are shown

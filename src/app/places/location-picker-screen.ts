@@ -38,11 +38,11 @@ export class LocationPickerScreen {
   private readonly navigation = inject(Navigation);
   private readonly gate = inject(LocationGate);
   private readonly dialogs = inject(Dialogs);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   private readonly map = viewChild.required(MapView);
 
   protected readonly confirmText = computed(() =>
-    isNumberOne(this.is_update()) ? this.labels.ok : this.labels.update,
+    isNumberOne(this.is_update()) ? this.value_label.ok : this.value_label.update,
   );
   /** Where the phone was last found. */
   private readonly fix = signal<MapPoint | undefined>(undefined);
@@ -54,7 +54,7 @@ export class LocationPickerScreen {
     return fix && picked
       ? [
           { ...fix, id: 'fix', look: 'position', label: '' },
-          { ...picked, id: 'outlet', label: this.labels.outlet },
+          { ...picked, id: 'outlet', label: this.value_label.outlet },
         ]
       : [];
   });

@@ -34,13 +34,13 @@ export class LogOut {
   private readonly filterChoices = inject(FilterChoices);
 
   async logOut(): Promise<void> {
-    const labels = this.language.current();
+    const value_label = this.language.current();
     const unsent = firstUnsentWork(AppState);
     if (unsent !== undefined) {
-      const queue = unsent && ` <b>(${labels[unsent]})</b>`;
-      return this.dialogs.alert(labels.msg_20 + queue);
+      const queue = unsent && ` <b>(${value_label[unsent]})</b>`;
+      return this.dialogs.alert(value_label.msg_20 + queue);
     }
-    await this.clearAfter(`${labels.msg_8}<br/>${labels.msg_9}`, labels.msg_10);
+    await this.clearAfter(`${value_label.msg_8}<br/>${value_label.msg_9}`, value_label.msg_10);
   }
 
   async clear_all_data(): Promise<void> {

@@ -70,7 +70,7 @@ export class SideMenuPanel {
   private makeView() {
     const { titleEntry, entries = [], form } = this.menu() ?? {};
     return {
-      labels: this.language.current(),
+      value_label: this.language.current(),
       titleEntry,
       entries: entries.filter(({ isShown }) => isShown?.() ?? true),
       form,

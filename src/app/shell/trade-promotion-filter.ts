@@ -36,8 +36,8 @@ export class TradePromotionFilter {
   private readonly schemes = inject(OfferSchemeDownload);
   protected readonly choices = inject(FilterChoices);
 
-  protected readonly labels = inject(LanguageService).current();
-  private readonly all = { value: '', text: this.labels.all };
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly all = { value: '', text: this.value_label.all };
 
   protected readonly groups = [
     ...schemeNames('gratis_group').map(({ id, code, name }) => ({

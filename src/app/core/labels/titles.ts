@@ -9,9 +9,11 @@ export function twoLines(code: LanguageCode, a: string, b: string): [string, str
 /** "owner's thing" in the word order of the language. */
 export function owned(
   code: LanguageCode,
-  labels: LabelTable,
+  value_label: LabelTable,
   owner: string,
   thing: string,
 ): string {
-  return code === 'en' ? `${owner}${labels._s} ${thing}` : `${thing}${labels._s} ${owner}`;
+  return code === 'en'
+    ? `${owner}${value_label._s} ${thing}`
+    : `${thing}${value_label._s} ${owner}`;
 }

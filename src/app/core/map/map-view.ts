@@ -34,7 +34,7 @@ interface Opened {
   selector: 'app-map-view',
   template: '',
   styleUrl: './map-view.css',
-  host: { role: 'region', '[attr.aria-label]': 'labels.map' },
+  host: { role: 'region', '[attr.aria-label]': 'value_label.map' },
   // Leaflet makes its elements itself.
   encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -52,7 +52,7 @@ export class MapView {
   readonly dragged = output<MapPoint>();
   readonly dropped = output<MapPoint>();
 
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyed = inject(DestroyRef);
   private readonly opened = signal<Opened | undefined>(undefined);

@@ -40,7 +40,7 @@ export class VoiceNoteBox {
 
   private readonly dialogs = inject(Dialogs);
   private readonly media = inject(MediaFiles);
-  private readonly language = inject(LanguageService).current();
+  private readonly value_label = inject(LanguageService).current();
 
   protected readonly recorder = new VoiceNoteRecorder(this.note);
   protected readonly player = new VoiceNotePlayer();
@@ -49,11 +49,11 @@ export class VoiceNoteBox {
   protected readonly icons = AppState.basePathIconBtnEvent;
   protected readonly voiceTime = voiceTime;
   protected readonly texts = computed<VoiceNoteLabels>(() => ({
-    recording: this.language.recording_voice_feedback,
-    question: this.language.msg_36,
-    no: this.language.no,
-    yes: this.language.yes,
-    failed: this.language.unable_to_record_audio,
+    recording: this.value_label.recording_voice_feedback,
+    question: this.value_label.msg_36,
+    no: this.value_label.no,
+    yes: this.value_label.yes,
+    failed: this.value_label.unable_to_record_audio,
     ...this.labels(),
   }));
 

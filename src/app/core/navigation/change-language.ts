@@ -22,10 +22,10 @@ export class ChangeLanguage {
   private readonly language = inject(LanguageService);
 
   async choose(): Promise<void> {
-    const labels = this.language.current();
+    const value_label = this.language.current();
     const code = await this.dialogs.choose<LanguageCode>(
-      labels.change_language,
-      labels.please_select_a_language,
+      value_label.change_language,
+      value_label.please_select_a_language,
       [
         { text: 'ភាសាខ្មែរ', value: 'km', icon: 'icon_flag_khmer' },
         { text: 'English', value: 'en', icon: 'icon_flag_uk' },

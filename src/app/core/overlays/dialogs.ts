@@ -26,10 +26,10 @@ export class Dialogs {
 
   /** Asks a question with the buttons no and yes; true is yes. */
   async ask(message: string | Markup, { title = '', yes = '', no = '' } = {}): Promise<boolean> {
-    const labels = this.language.current();
+    const value_label = this.language.current();
     const role = await this.show(title, message, [
-      { text: no || labels.no, role: 'cancel' },
-      { text: yes || labels.yes, role: 'confirm' },
+      { text: no || value_label.no, role: 'cancel' },
+      { text: yes || value_label.yes, role: 'confirm' },
     ]);
     return role === 'confirm';
   }

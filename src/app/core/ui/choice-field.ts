@@ -37,7 +37,7 @@ export class ChoiceField {
   readonly options = input.required<readonly Option[]>();
   readonly value = model.required<string>();
 
-  private readonly labels = inject(LanguageService).current();
+  private readonly value_label = inject(LanguageService).current();
   private isOpen = false;
 
   protected readonly text = computed(
@@ -59,8 +59,8 @@ export class ChoiceField {
         checked: value === this.value(),
       })),
       buttons: [
-        { text: this.labels.cancel, role: 'cancel' },
-        { text: this.labels.apply, role: 'confirm' },
+        { text: this.value_label.cancel, role: 'cancel' },
+        { text: this.value_label.apply, role: 'confirm' },
       ],
     });
     await dialog.present();

@@ -26,7 +26,7 @@ export class DateField {
   readonly canClear = input(false);
 
   protected readonly id = `date-field-${++lastId}`;
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   protected readonly shown = computed(() => this.value() && funFormatDate(this.value()));
 
   protected take(input: HTMLInputElement): void {

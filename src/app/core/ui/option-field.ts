@@ -20,5 +20,5 @@ export class OptionField {
   readonly choose = output<void>();
 
   protected readonly id = `option-field-${++lastId}`;
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
 }

@@ -34,7 +34,7 @@ export class ScreenFrame implements OnInit {
   protected readonly lines = computed(() => [this.heading()].flat().filter(Boolean));
   protected readonly isScrolled = signal(false);
   protected readonly menus = inject(SideMenus);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly content = viewChild.required(IonContent);
 

@@ -24,7 +24,7 @@ export class SearchBox {
   readonly canScan = input(false);
   readonly scan = output<void>();
 
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
 
   focus(): void {

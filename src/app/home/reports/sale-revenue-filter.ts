@@ -28,7 +28,7 @@ export class SaleRevenueFilter {
   private readonly navigation = inject(Navigation);
   protected readonly choices = inject(FilterChoices);
 
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   protected readonly list_sku_group = skus('sku_group');
   protected readonly list_sku = skus('data_product');
 

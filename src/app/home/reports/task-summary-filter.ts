@@ -42,12 +42,12 @@ export class TaskSummaryFilter {
   private readonly navigation = inject(Navigation);
   protected readonly choices = inject(FilterChoices);
 
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   protected readonly kinds = this.labelled(kinds);
   protected readonly periods = this.labelled(periods);
   protected readonly months = this.labelled(months);
   protected readonly list_downline = [
-    { value: '', text: this.labels.all },
+    { value: '', text: this.value_label.all },
     ...employeesBelow().map(({ pk_i_id, s_name }) => ({ value: pk_i_id, text: s_name })),
   ];
 
@@ -88,6 +88,9 @@ export class TaskSummaryFilter {
   }
 
   private labelled(options: Record<number, LabelKey>) {
-    return Object.entries(options).map(([value, label]) => ({ value, text: this.labels[label] }));
+    return Object.entries(options).map(([value, label]) => ({
+      value,
+      text: this.value_label[label],
+    }));
   }
 }

@@ -49,7 +49,7 @@ export class RoutePreviewDialog implements OnInit {
   private readonly gate = inject(LocationGate);
   private readonly client = inject(ServerClient);
   private readonly dialogs = inject(Dialogs);
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
 
   /** Where the phone was last found. */
   private readonly current = signal<MapPoint | undefined>(undefined);
@@ -67,7 +67,7 @@ export class RoutePreviewDialog implements OnInit {
     if (!current) return [];
     return [
       { ...this.outlet(), id: 'outlet', label: this.card().name },
-      { ...current, id: 'phone', label: this.labels.gps, look: 'sale-rep' },
+      { ...current, id: 'phone', label: this.value_label.gps, look: 'sale-rep' },
     ];
   });
   protected readonly card = computed(() => {

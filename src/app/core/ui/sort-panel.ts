@@ -17,13 +17,13 @@ export type SortDirection = 'a_z' | 'z_a' | '';
  * the panel is closed; the screen judges them when `sort` comes, and closes the panel.
  */
 @Component({
-  selector: 'app-sort-dialog',
+  selector: 'app-sort-panel',
   imports: [FooterButton, Panel],
-  templateUrl: './sort-dialog.html',
-  styleUrl: './sort-dialog.css',
+  templateUrl: './sort-panel.html',
+  styleUrl: './sort-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SortDialog {
+export class SortPanel {
   readonly keys = input.required<readonly SortKey[]>();
   /** The value of the chosen key; empty while none is chosen. */
   readonly key = model('');
@@ -31,7 +31,7 @@ export class SortDialog {
   readonly sort = output<void>();
   readonly closed = output<void>();
 
-  protected readonly labels = inject(LanguageService).current();
+  protected readonly value_label = inject(LanguageService).current();
   protected readonly directions = ['a_z', 'z_a'] as const;
 
   /** A second tap takes the tick away again. */

@@ -19,7 +19,7 @@ const advice = {
 
 /** Names the phone's settings that a position needs, and leads to them. The user then tries again. */
 @Component({
-  selector: 'app-location-settings-dialog',
+  selector: 'app-location-settings-panel',
   imports: [MainButton, Panel],
   template: `
     <app-panel heading="TO ACCESS VELMORA APP...">
@@ -56,7 +56,7 @@ const advice = {
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LocationSettingsDialog {
+export class LocationSettingsPanel {
   readonly setting = input.required<keyof typeof advice>();
 
   private readonly open = inject(OpenOutlet);
