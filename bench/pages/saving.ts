@@ -2,9 +2,9 @@ import { createApplication } from '@angular/platform-browser';
 import { provideIonicAngular } from '@ionic/angular';
 
 import { AppState } from '../../src/app/core/state/app-state';
-import type { StoredDataSet } from '../../src/app/core/state/stored-data-set';
 import { restoreState } from '../../src/app/core/store/restore-state';
 import { Store } from '../../src/app/core/store/store';
+import type { StoredDataSet } from '../../src/app/records/stored-data-set';
 
 const { injector } = await createApplication({ providers: [provideIonicAngular()] });
 const store = injector.get(Store);

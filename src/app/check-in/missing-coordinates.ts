@@ -6,9 +6,9 @@ import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
-import { isLooselyOne, isTextOne } from '../core/state/flags';
 import type { MapPickResult } from '../places/location-pick';
 import { placeView } from '../places/place-view';
+import { isLooselyOne, isTextOne } from '../records/flags';
 import { CheckInTexts } from './check-in-texts';
 import { setNewPoint, type VisitedPlace } from './visited-place';
 

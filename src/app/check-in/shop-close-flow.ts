@@ -6,7 +6,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import type { Markup } from '../core/overlays/markup';
 import { AppState } from '../core/state/app-state';
-import { isTextOne } from '../core/state/flags';
+import { isTextOne } from '../records/flags';
 import { recordedPosition, type ShopCloseParams } from './visit-entry';
 
 export interface ShopClose {

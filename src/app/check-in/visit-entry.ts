@@ -1,5 +1,5 @@
-import type { PlainRecord } from '../core/state/records';
-import type { RoutePlanTask } from '../places/place-records';
+import type { PlainRecord } from '../records/keyed';
+import type { RoutePlanTask } from '../records/places';
 
 /** A kept photo as records name it. */
 export interface PhotoRef {

@@ -1,5 +1,5 @@
 import type { MapPoint } from '../core/map/map-marker';
-import type { PlainRecord } from '../core/state/records';
+import type { PlainRecord } from '../records/keyed';
 
 /** The working copy of an outlet or a task at which the user checks in. */
 export interface VisitedPlace extends PlainRecord {

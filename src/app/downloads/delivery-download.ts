@@ -4,8 +4,8 @@ import { operationRequest } from '../core/server/request';
 import { ServerCalls, type ServerCall } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
-import { entries, type SavedRecord } from '../core/state/records';
 import { Store } from '../core/store/store';
+import { entries, type SavedRecord } from '../records/keyed';
 
 /** The purchase orders for outlets and those for depots come apart; each has its own members of the set. */
 const downloads = {

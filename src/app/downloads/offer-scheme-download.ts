@@ -12,8 +12,8 @@ import { ServerCalls, withStatus } from '../core/server/server-calls';
 import type { ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
-import type { LoginRecord } from '../core/state/login-record';
 import { Store } from '../core/store/store';
+import type { LoginRecord } from '../records/login-record';
 
 const unable = 'Sorry, unable to download.';
 

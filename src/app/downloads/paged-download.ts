@@ -1,4 +1,4 @@
-import { entries, type Keyed } from '../core/state/records';
+import { entries, type Keyed } from '../records/keyed';
 
 export interface Page<T> {
   records: Keyed<T> | T[] | undefined;

@@ -7,10 +7,10 @@ import { markup, ownMarkup, type Markup } from '../core/overlays/markup';
 import { operationRequest, type Fields } from '../core/server/request';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
-import type { Keyed } from '../core/state/records';
-import type { MerchantSettings, StoredDataSet } from '../core/state/stored-data-set';
 import { Store } from '../core/store/store';
-import { outletKey, type Outlet } from '../places/place-records';
+import type { Keyed } from '../records/keyed';
+import { outletKey, type Outlet } from '../records/places';
+import type { MerchantSettings, StoredDataSet } from '../records/stored-data-set';
 import { downloadPages } from './paged-download';
 import { downlinePlans, ownPlan, planEntries } from './route-plans';
 

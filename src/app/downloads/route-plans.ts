@@ -1,6 +1,6 @@
-import { entries, type Keyed, type SavedRecord } from '../core/state/records';
-import type { StoredDataSet } from '../core/state/stored-data-set';
-import type { DepotRouteStop, RoutePlanTask } from '../places/place-records';
+import { entries, type Keyed, type SavedRecord } from '../records/keyed';
+import type { DepotRouteStop, RoutePlanTask } from '../records/places';
+import type { StoredDataSet } from '../records/stored-data-set';
 
 interface DownlinePlan {
   list_task: Keyed<RoutePlanTask>;

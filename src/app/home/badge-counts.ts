@@ -1,5 +1,5 @@
 import type { AppStateFields } from '../core/state/app-state';
-import { recordCount, unsentCount } from '../core/state/pending-work';
+import { recordCount, unsentCount } from '../records/pending-work';
 
 export type BadgeCounts = ReturnType<typeof badgeCounts>;
 

@@ -2,7 +2,7 @@ import type { LabelTable } from '../core/labels/label-table';
 import { languageCodeOf } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import type { AppStateFields } from '../core/state/app-state';
-import { employeePermissions } from '../core/state/employee-permissions';
+import { employeePermissions } from '../records/employee-permissions';
 
 /** What the home of representatives and their superiors shows, but for the counts on its tiles. */
 export function individualWorkHomeView(

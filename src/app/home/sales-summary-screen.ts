@@ -3,13 +3,14 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
-import type { Keyed } from '../core/state/records';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import { summaryRows, type DailySkuSummary } from './sales-summary';
+import type { DailySkuSummary } from '../records/daily-summary';
+import type { Keyed } from '../records/keyed';
+import { summaryRows } from './sales-summary';
 
 /** Day by day, the quantities that the phone has recorded as sold, ordered, given free and taken back. */
 @Component({

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 
-import { summaryRows, type DailySkuSummary, type DailySkuTotals } from './sales-summary';
+import type { DailySkuSummary, DailySkuTotals } from '../records/daily-summary';
+import { summaryRows } from './sales-summary';
 
 const line = (total_qty: number) => ({ name: 'Glass', code: 'G1', total_qty });
 const product = (totals: Partial<DailySkuTotals>): DailySkuTotals => ({

@@ -1,28 +1,6 @@
 import { format_number_money } from '../core/state/format-number-money';
-import { entries, type Keyed, type PlainRecord } from '../core/state/records';
-
-/** What the phone has recorded on one day, product by product. */
-export interface DailySkuSummary extends PlainRecord {
-  /** The day has two digits, the month three English letters. */
-  date: { day: string; month: string; year: number };
-  sku: Keyed<DailySkuTotals>;
-}
-
-/** Quantities may be 0 or less: those of an edited or deleted visit are taken off again. */
-export interface DailySkuTotals {
-  sku_info: { name: string; code: string; unit: string };
-  total_sale?: number;
-  total_order?: number;
-  /** Free goods by item, and returns by reason. */
-  list_gratis: Keyed<SummaryLine>;
-  list_r_and_o: Keyed<SummaryLine>;
-}
-
-interface SummaryLine {
-  name: string;
-  code: string;
-  total_qty: number;
-}
+import type { DailySkuSummary, DailySkuTotals, SummaryLine } from '../records/daily-summary';
+import { entries, type Keyed } from '../records/keyed';
 
 /** A product of a day. The first one of each day brings the date. */
 export type SummaryRow = ReturnType<typeof productRow> & { date?: DailySkuSummary['date'] };

@@ -5,7 +5,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
-import { recordCount } from '../core/state/pending-work';
+import { recordCount } from '../records/pending-work';
 
 /** What the tiles of the section menu open. */
 @Injectable({ providedIn: 'root' })

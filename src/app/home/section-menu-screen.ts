@@ -8,8 +8,8 @@ import { AppState } from '../core/state/app-state';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Tile } from '../core/ui/tile';
+import type { SectionMenuPermissions } from '../records/employee-permissions';
 import { badgeCounts } from './badge-counts';
-import type { SectionMenuPermissions } from '../core/state/employee-permissions';
 import { SectionActions } from './section-actions';
 import { sectionTiles, sectionTitle, type SectionName } from './section-tiles';
 

@@ -1,8 +1,8 @@
 import type { LabelTable } from '../core/labels/label-table';
 import type { LanguageCode } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
+import type { SectionMenuPermissions } from '../records/employee-permissions';
 import type { BadgeCounts } from './badge-counts';
-import type { SectionMenuPermissions } from '../core/state/employee-permissions';
 import type { SectionActions } from './section-actions';
 
 /** The parts of the user's work that have a menu of their own. */

@@ -13,16 +13,16 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
-import type { DownlineEmployee } from '../core/state/login-record';
-import { entries, type Keyed } from '../core/state/records';
 import { funGetDate } from '../core/text/dates';
+import { ChoiceField } from '../core/ui/choice-field';
 import { DateField } from '../core/ui/date-field';
 import { FooterButton } from '../core/ui/footer-button';
 import { LoadingBox } from '../core/ui/loading-box';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import { ChoiceField } from '../core/ui/choice-field';
 import { downloadTitle } from '../downloads/download-title';
 import { RecordDownload } from '../downloads/record-download';
+import { entries, type Keyed } from '../records/keyed';
+import type { DownlineEmployee } from '../records/login-record';
 
 /** Downloads the outlets of a visit day, a route plan or the depot collection route. */
 @Component({

@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 
+import { ShopCloseFlow } from '../check-in/shop-close-flow';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
-import { ShopCloseFlow } from '../check-in/shop-close-flow';
+import { coordsOf, hasNoCoordinates } from '../places/place-view';
+import { RoutePreview } from '../places/route-preview/route-preview';
+import { storedOutlet } from '../places/stored-outlets';
 import { OpenOutlet } from './open-outlet';
 import { OutletCheckIn } from './outlet-check-in';
 import type { OutletCopy } from './outlet-rows';
-import { storedOutlet } from '../places/place-records';
-import { coordsOf, hasNoCoordinates } from '../places/place-view';
-import { RoutePreview } from '../places/route-preview/route-preview';
 
 /** What the user can do with an outlet, from its row as from its panel. */
 @Injectable()

@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 
+import { CheckInFlow, type CheckInReport, type ShopSign } from '../check-in/check-in-flow';
+import type { CheckInTexts } from '../check-in/check-in-texts';
+import { recordedPosition } from '../check-in/visit-entry';
+import { newPoint, setCheckInPoint, type VisitedPlace } from '../check-in/visited-place';
 import { LocationGate } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { AppState } from '../core/state/app-state';
-import { isTextOne } from '../core/state/flags';
-import { CheckInFlow, type CheckInReport, type ShopSign } from '../check-in/check-in-flow';
-import type { CheckInTexts } from '../check-in/check-in-texts';
-import { recordedPosition } from '../check-in/visit-entry';
-import { newPoint, setCheckInPoint, type VisitedPlace } from '../check-in/visited-place';
-import { OpenOutlet } from './open-outlet';
 import { placeView } from '../places/place-view';
+import { isTextOne } from '../records/flags';
+import { OpenOutlet } from './open-outlet';
 
 export const outletCheckInTexts: CheckInTexts = {
   withoutUpdate: 'Check In Without Update',

@@ -14,11 +14,11 @@ import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import type { Fix } from '../platform/geolocation';
-import { detailRecord, outletDetail } from './outlet-detail-view';
-import type { RoutePlanTask } from '../places/place-records';
 import { coordsOf, placeView } from '../places/place-view';
 import { RoutePreview } from '../places/route-preview/route-preview';
+import type { Fix } from '../platform/geolocation';
+import type { RoutePlanTask } from '../records/places';
+import { detailRecord, outletDetail } from './outlet-detail-view';
 
 const noPhoto = 'assets/images/bg_login_page.jpg';
 /** A picture of a map until the real one is asked for. */

@@ -1,7 +1,7 @@
-import type { Keyed, PlainRecord } from '../core/state/records';
-import type { StoredDataSet } from '../core/state/stored-data-set';
-import { outletKey, type Outlet, type RoutePlanTask } from '../places/place-records';
 import { placeView } from '../places/place-view';
+import type { Keyed, PlainRecord } from '../records/keyed';
+import { outletKey, type Outlet, type RoutePlanTask } from '../records/places';
+import type { StoredDataSet } from '../records/stored-data-set';
 
 /** All that is known of one outlet, in words. A text is empty where the record or its lookup has none. */
 export function outletDetail(set: StoredDataSet, record: Outlet | RoutePlanTask) {

@@ -9,6 +9,10 @@ import {
   viewChild,
 } from '@angular/core';
 
+import { CheckInTexts } from '../check-in/check-in-texts';
+import { MissingCoordinates } from '../check-in/missing-coordinates';
+import { ShopSignPhoto } from '../check-in/shop-sign-photo';
+import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
 import { failureOf, type Failure } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate, noFixText } from '../core/location/location-gate';
@@ -16,8 +20,6 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { AppState } from '../core/state/app-state';
-import { isTextOne, isWholeOne } from '../core/state/flags';
-import type { Keyed } from '../core/state/records';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
@@ -25,10 +27,9 @@ import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
 import { SortPanel } from '../core/ui/sort-panel';
-import { CheckInTexts } from '../check-in/check-in-texts';
-import { MissingCoordinates } from '../check-in/missing-coordinates';
-import { ShopSignPhoto } from '../check-in/shop-sign-photo';
-import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
+import { distanceFrom } from '../places/distance-label';
+import { isTextOne, isWholeOne } from '../records/flags';
+import type { Keyed } from '../records/keyed';
 import { LocationSettingsPanel } from './location-settings-panel';
 import { OpenOutlet } from './open-outlet';
 import { OutletActionPanel } from './outlet-action-panel';
@@ -37,9 +38,8 @@ import { OutletCheckIn, outletCheckInTexts } from './outlet-check-in';
 import { OutletList } from './outlet-list';
 import { OutletMap } from './outlet-map';
 import { OutletRowView, type OutletAction } from './outlet-row-view';
-import { prepareSearch } from './outlet-search';
 import { openedOutlet, outletSortKeys, type OutletCopy, type OutletRow } from './outlet-rows';
-import { distanceFrom } from '../places/distance-label';
+import { prepareSearch } from './outlet-search';
 
 /** The user's outlets as a list and on a map. Here begins the work at each of them. */
 @Component({

@@ -2,12 +2,12 @@ import { computed, Injectable, signal } from '@angular/core';
 
 import type { MapPoint } from '../core/map/map-marker';
 import { AppState } from '../core/state/app-state';
-import { isTextOne } from '../core/state/flags';
-import { entries, type Keyed } from '../core/state/records';
 import type { SortDirection } from '../core/ui/sort-panel';
+import { storedOutlets } from '../places/stored-outlets';
+import { isTextOne } from '../records/flags';
+import { entries, type Keyed } from '../records/keyed';
 import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
 import { searchData } from './outlet-search';
-import { storedOutlets } from '../places/place-records';
 
 interface OutletDay {
   id: string;

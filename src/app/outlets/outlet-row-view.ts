@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 
 import { LanguageService } from '../core/labels/language-service';
 import { AppState } from '../core/state/app-state';
-import type { Keyed } from '../core/state/records';
 import { SlideButton } from '../core/ui/slide-button';
 import { SlideRow } from '../core/ui/slide-row';
-import { shownOf, type OutletRow } from './outlet-rows';
 import { PlaceCard } from '../places/place-card';
 import { rowCard } from '../places/place-card-view';
+import type { Keyed } from '../records/keyed';
+import { shownOf, type OutletRow } from './outlet-rows';
 
 export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 

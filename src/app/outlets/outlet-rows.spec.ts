@@ -1,6 +1,6 @@
+import type { Outlet } from '../records/places';
 import { outletRows, openedOutlet, sortedRows } from './outlet-rows';
 import { searchData } from './outlet-search';
-import type { Outlet } from '../places/place-records';
 
 const outlets: Outlet[] = [
   { pk_i_id: '10', s_name: 'Banteay', key_code: 'a1', type: '0', place_day_id: '1' },

@@ -1,7 +1,5 @@
 import type { LabelTable } from '../core/labels/label-table';
 import type { MapPoint } from '../core/map/map-marker';
-import { isNumberOne } from '../core/state/flags';
-import type { Keyed, PlainRecord } from '../core/state/records';
 import { convertObject } from '../core/text/copy';
 import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
@@ -9,7 +7,9 @@ import type { SortDirection } from '../core/ui/sort-panel';
 import { distanceLabel, type DistanceLabel } from '../places/distance-label';
 import { distanceSort, keySort } from '../places/distance-sort';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
-import type { Outlet } from '../places/place-records';
+import { isNumberOne } from '../records/flags';
+import type { Keyed, PlainRecord } from '../records/keyed';
+import type { Outlet } from '../records/places';
 
 /** One outlet of the list. Only what thousands of rows need is worked out before a row is shown. */
 export interface OutletRow {

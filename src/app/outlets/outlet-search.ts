@@ -1,5 +1,5 @@
+import type { Outlet } from '../records/places';
 import type { OutletRow } from './outlet-rows';
-import type { Outlet } from '../places/place-records';
 
 export interface OutletFilter {
   /** As typed, with its blanks. */

@@ -16,8 +16,8 @@ import { MapView } from '../core/map/map-view';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
-import { isNumberOne } from '../core/state/flags';
 import { FooterButton } from '../core/ui/footer-button';
+import { isNumberOne } from '../records/flags';
 import type { MapPickResult } from './location-pick';
 
 /**

@@ -1,4 +1,4 @@
-import type { Outlet } from './place-records';
+import type { Outlet } from '../records/places';
 import { coordsOf, placeView } from './place-view';
 
 /** What a card shows of a place. A line that is undefined is left out; an empty one keeps its icon. */

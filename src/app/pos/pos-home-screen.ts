@@ -7,9 +7,9 @@ import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Tile } from '../core/ui/tile';
-import { sectionMenuPermissions, vanSellerPermissions } from '../core/state/employee-permissions';
 import { PendingWorkBadgePoll } from '../home/pending-work-badge-poll';
 import type { SectionName } from '../home/section-tiles';
+import { sectionMenuPermissions, vanSellerPermissions } from '../records/employee-permissions';
 
 /** The home of van sellers. */
 @Component({

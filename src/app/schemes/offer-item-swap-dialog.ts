@@ -6,7 +6,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { FooterButton } from '../core/ui/footer-button';
 import { OptionField } from '../core/ui/option-field';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import type { FreeItem, OfferItemAlternative } from './engine/scheme-records';
+import type { FreeItem, OfferItemAlternative } from '../records/schemes';
 import { valuesOf } from './engine/scheme-tiers';
 
 /** What the dialog gives back: 1 with the chosen alternative; 0 leaves the free item as it is. */

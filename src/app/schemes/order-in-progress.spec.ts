@@ -3,10 +3,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 import { Navigation } from '../core/navigation/navigation';
 import { AppState, resetAppState } from '../core/state/app-state';
-import type { StoredDataSet } from '../core/state/stored-data-set';
+import type { StoredDataSet } from '../records/stored-data-set';
+import { orderedLines } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { offer, product, products, scheme, testTerms } from './engine/testing';
-import { orderedLines } from './engine/visit-order';
 import { OrderInProgress } from './order-in-progress';
 
 const inSet = (merge_id: string, ...ids: string[]) =>

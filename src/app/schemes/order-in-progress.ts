@@ -4,6 +4,8 @@ import { Navigation } from '../core/navigation/navigation';
 import type { ScreenName } from '../core/navigation/screens';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { convertObject } from '../core/text/copy';
+import type { Collection, Product, Value } from '../records/schemes';
+import { lineOf, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { applyChoice, applySets } from './engine/cross-sku-passes';
 import {
@@ -22,10 +24,8 @@ import {
 } from './engine/order-changes';
 import { outletTerms, type OutletTerms } from './engine/outlet-terms';
 import { pricingTerms, type PricingTerms } from './engine/pricing-terms';
-import type { Collection, Product, Value } from './engine/scheme-records';
 import { amountOf } from './engine/scheme-tiers';
 import { takeBack } from './engine/take-back';
-import { lineOf, type VisitOrder } from './engine/visit-order';
 import { schemeData } from './scheme-data';
 
 /** The parts of a saved visit that hold its order. */

@@ -4,13 +4,13 @@ import { languageCodeOf, LanguageService } from '../core/labels/language-service
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
-import { isLooselyOne, isTextOne } from '../core/state/flags';
-import type { PlainRecord } from '../core/state/records';
+import { Figure } from '../core/ui/figure';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import { isLooselyOne, isTextOne } from '../records/flags';
+import type { PlainRecord } from '../records/keyed';
 import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
-import { Figure } from '../core/ui/figure';
 import { schemeData } from './scheme-data';
 
 /** Shows the tiers of an outlet's invoice discount: its usual rates, or those for payment in full. */

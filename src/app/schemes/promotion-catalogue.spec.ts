@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import type { SchemeData } from './engine/scheme-records';
+import type { SchemeData } from '../records/schemes';
 import { by_sku, cross_sku, type PromotionFilter } from './promotion-catalogue';
 
 const gift = { id: '90', code: 'M', name: 'Mug', qty: '1' };

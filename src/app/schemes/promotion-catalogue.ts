@@ -1,6 +1,5 @@
-import type { Keyed } from '../core/state/records';
 import { funFormatDate } from '../core/text/dates';
-import { dayOf } from './engine/scheme-dates';
+import type { Keyed } from '../records/keyed';
 import type {
   Collection,
   CrossSkuOfferScheme,
@@ -12,7 +11,8 @@ import type {
   SetProduct,
   Validity,
   Value,
-} from './engine/scheme-records';
+} from '../records/schemes';
+import { dayOf } from './engine/scheme-dates';
 import { valuesOf } from './engine/scheme-tiers';
 
 /** What the catalogue is narrowed to; empty texts narrow nothing. */

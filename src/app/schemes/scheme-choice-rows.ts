@@ -1,8 +1,8 @@
-import { isLooselyOne } from '../core/state/flags';
+import { isLooselyOne } from '../records/flags';
+import type { DiscountTier, OfferTier, PriceTier } from '../records/schemes';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { freeItemRows } from './engine/offer-slides';
 import type { MoneyText } from './engine/pricing-terms';
-import type { DiscountTier, OfferTier, PriceTier } from './engine/scheme-records';
 
 interface Shown {
   value: string;

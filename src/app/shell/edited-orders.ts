@@ -1,5 +1,5 @@
 import type { AppStateFields } from '../core/state/app-state';
-import { entries } from '../core/state/records';
+import { entries } from '../records/keyed';
 
 /** The edited purchase orders whose delivery still waits: the edit is sent with it. */
 export function editsStillToSend({

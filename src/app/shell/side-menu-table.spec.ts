@@ -5,7 +5,7 @@ import { ChangeLanguage } from '../core/navigation/change-language';
 import { Navigation } from '../core/navigation/navigation';
 import type { SideMenuId } from '../core/navigation/side-menus';
 import { AppState, resetAppState } from '../core/state/app-state';
-import type { LoginRecord } from '../core/state/login-record';
+import type { LoginRecord } from '../records/login-record';
 import { ClearRecords } from './clear-records';
 import { CodeScan } from './code-scan';
 import { LogOut } from './log-out';

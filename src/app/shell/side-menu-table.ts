@@ -2,17 +2,17 @@ import { inject, Injectable } from '@angular/core';
 
 import { ChangeLanguage } from '../core/navigation/change-language';
 import { Navigation } from '../core/navigation/navigation';
-import { isWholeOne } from '../core/state/flags';
 import { AppState } from '../core/state/app-state';
+import { hasEmployeesBelow } from '../core/state/employees-below';
 import { login } from '../core/state/login';
+import { SaleRevenueFilter } from '../home/reports/sale-revenue-filter';
+import { TaskSummaryFilter } from '../home/reports/task-summary-filter';
+import { isWholeOne } from '../records/flags';
 import { ClearRecords } from './clear-records';
 import { CodeScan } from './code-scan';
-import { hasEmployeesBelow } from '../core/state/employees-below';
 import { LogOut } from './log-out';
 import { MenuDownloads } from './menu-downloads';
-import { SaleRevenueFilter } from '../home/reports/sale-revenue-filter';
 import type { SideMenu } from './side-menu';
-import { TaskSummaryFilter } from '../home/reports/task-summary-filter';
 import { TradePromotionFilter } from './trade-promotion-filter';
 
 const downloadIcon = 'icons8-download-from-the-cloud-96.png';

@@ -4,13 +4,13 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { SideMenus } from '../core/navigation/side-menus';
 import { AppState } from '../core/state/app-state';
-import { entries, type Keyed } from '../core/state/records';
 import { funGetDate } from '../core/text/dates';
+import { ChoiceField } from '../core/ui/choice-field';
 import { DateField } from '../core/ui/date-field';
 import { MainButton } from '../core/ui/main-button';
 import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
-import { ChoiceField } from '../core/ui/choice-field';
 import { FilterChoices } from '../home/reports/filter-choices';
+import { entries, type Keyed } from '../records/keyed';
 
 /** A group of offer schemes, or a code within a group. */
 interface SchemeName {

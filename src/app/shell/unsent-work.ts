@@ -1,6 +1,6 @@
 import type { LabelKey } from '../core/labels/label-table';
 import type { AppStateFields } from '../core/state/app-state';
-import { recordCount, unsentCount } from '../core/state/pending-work';
+import { recordCount, unsentCount } from '../records/pending-work';
 
 /** The queues that a log-out names when they hold unsent work, in the order in which it looks at them. */
 const namedQueues = [

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
-import { entries, type Keyed } from '../core/state/records';
 import { Device } from '../platform/device';
 import { Files } from '../platform/files';
+import { entries, type Keyed } from '../records/keyed';
 
 /** A downloaded training video, as far as its files go. */
 interface VideoEntry {

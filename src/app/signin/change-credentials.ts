@@ -1,6 +1,6 @@
 import { AppState } from '../core/state/app-state';
-import type { LoginRecord } from '../core/state/login-record';
 import type { Store } from '../core/store/store';
+import type { LoginRecord } from '../records/login-record';
 
 /** Gives the signed-in user's record what the server has just accepted, so that all later requests carry it. */
 export function changeCredentials(

@@ -1,5 +1,5 @@
 import { AppState } from '../core/state/app-state';
-import type { LoginRecord } from '../core/state/login-record';
+import type { LoginRecord } from '../records/login-record';
 
 /** Makes an accepted user the one that works; the master-data download is to follow. */
 export function enterAs(record: LoginRecord): void {

@@ -13,7 +13,6 @@ import { SideMenus } from '../core/navigation/side-menus';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ReadAgain } from '../core/overlays/read-again';
 import { AppState } from '../core/state/app-state';
-import type { StoredDataSet } from '../core/state/stored-data-set';
 import { restoreState } from '../core/store/restore-state';
 import { Store } from '../core/store/store';
 import { LoadingBox } from '../core/ui/loading-box';
@@ -21,6 +20,7 @@ import { Device } from '../platform/device';
 import { FileTransfer } from '../platform/file-transfer';
 import { Files } from '../platform/files';
 import { Toast } from '../platform/toast';
+import type { StoredDataSet } from '../records/stored-data-set';
 import { MasterDataDownload } from './master-data-download';
 
 /**

@@ -6,9 +6,9 @@ import { operationRequest, type Fields } from '../core/server/request';
 import { ServerCalls } from '../core/server/server-calls';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
-import type { LoginRecord } from '../core/state/login-record';
-import { entries, type Keyed, type PlainRecord } from '../core/state/records';
-import type { StoredDataSet } from '../core/state/stored-data-set';
+import { entries, type Keyed, type PlainRecord } from '../records/keyed';
+import type { LoginRecord } from '../records/login-record';
+import type { StoredDataSet } from '../records/stored-data-set';
 import { masterDataSteps, type MasterDataStep } from './master-data-steps';
 
 /** Why the download ended before its last step. */

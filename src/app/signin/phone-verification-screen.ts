@@ -16,8 +16,8 @@ import { SideMenus } from '../core/navigation/side-menus';
 import { PhoneCalls } from '../core/overlays/phone-calls';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
-import { loginRecord } from '../core/state/login-record';
 import { LoadingBox } from '../core/ui/loading-box';
+import { loginRecord } from '../records/login-record';
 import { enterAs } from './enter-as';
 import {
   cancelRequest,

@@ -1,7 +1,7 @@
 import { encodeFields, serverAddresses, type ServerRequest } from '../core/server/request';
 import type { AppStateFields } from '../core/state/app-state';
-import type { LoginRecord } from '../core/state/login-record';
 import { funGetDeviceInfo } from '../core/text/device-info';
+import type { LoginRecord } from '../records/login-record';
 
 export type Typed = Pick<LoginRecord, 'account' | 'username' | 'password'>;
 

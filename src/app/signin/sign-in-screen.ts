@@ -11,10 +11,10 @@ import { markup, type Markup } from '../core/overlays/markup';
 import { ServerCalls } from '../core/server/server-calls';
 import { emptyReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
-import { loginRecord } from '../core/state/login-record';
 import { MainButton } from '../core/ui/main-button';
 import { PasswordInput } from '../core/ui/password-input';
 import { TextField } from '../core/ui/text-field';
+import { loginRecord } from '../records/login-record';
 import { enterAs } from './enter-as';
 import { signInRequest, type Typed } from './sign-in-request';
 

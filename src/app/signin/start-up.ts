@@ -4,9 +4,9 @@ import { readInstallation } from '../core/installation';
 import { languageCodeOf } from '../core/labels/language-service';
 import { ReadAgain } from '../core/overlays/read-again';
 import { AppState } from '../core/state/app-state';
-import { homeOf } from '../core/state/stored-data-set';
 import { restoreStart } from '../core/store/restore-state';
 import { Store } from '../core/store/store';
+import { homeOf } from '../records/stored-data-set';
 
 type FirstScreen = 'SignInScreen' | ReturnType<typeof homeOf>;
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import type { PlainRecord } from '../core/state/records';
-import { ComingScreen } from '../core/ui/coming-screen';
 import type { VisitEntryParams } from '../check-in/visit-entry';
+import { ComingScreen } from '../core/ui/coming-screen';
+import type { PlainRecord } from '../records/keyed';
 
 /** A supervisor reviews the work at an outlet. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import type { PlainRecord } from '../core/state/records';
-import { ComingScreen } from '../core/ui/coming-screen';
 import type { VisitEntryParams } from '../check-in/visit-entry';
-import type { RoutePlanTask } from '../places/place-records';
+import { ComingScreen } from '../core/ui/coming-screen';
+import type { PlainRecord } from '../records/keyed';
+import type { RoutePlanTask } from '../records/places';
 
 /** The work at an outlet, from the check-in to the review. */
 @Component({

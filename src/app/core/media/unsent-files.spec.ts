@@ -4,11 +4,11 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { FileTransfer } from '../../platform/file-transfer';
 import { BrowserFiles, Files } from '../../platform/files';
+import type { LoginRecord } from '../../records/login-record';
 import { Dialogs } from '../overlays/dialogs';
 import { Toasts } from '../overlays/toasts';
 import { ServerCalls } from '../server/server-calls';
 import { AppState, resetAppState } from '../state/app-state';
-import type { LoginRecord } from '../state/login-record';
 import { Store } from '../store/store';
 import { UnsentFiles, type UnsentFile } from './unsent-files';
 import { uploadRequest, type UploadEvent } from './upload-request';

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 
-import { Files, fileMissing } from '../../platform/files';
 import { FileTransfer } from '../../platform/file-transfer';
+import { Files, fileMissing } from '../../platform/files';
+import type { LoginRecord } from '../../records/login-record';
 import { failureOf, type Failure } from '../failure';
 import { markup } from '../overlays/markup';
 import { Toasts } from '../overlays/toasts';
@@ -9,7 +10,6 @@ import { ServerCalls } from '../server/server-calls';
 import { isAccepted, type ServerReply } from '../server/server-client';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
-import type { LoginRecord } from '../state/login-record';
 import type { Change } from '../store/change';
 import { Store } from '../store/store';
 import { uploadRequest, type FileToSend } from './upload-request';

@@ -1,8 +1,8 @@
 import type { Upload } from '../../platform/file-transfer';
 import type { StoredFile } from '../../platform/files';
+import type { LoginRecord } from '../../records/login-record';
 import { credentialFields, encodeFields, serverAddresses, type Fields } from '../server/request';
 import type { AppStateFields } from '../state/app-state';
-import type { LoginRecord } from '../state/login-record';
 import { funGetDateTime } from '../text/dates';
 
 /** The server's operations for files, spelt as it expects them. */

@@ -1,11 +1,11 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { ModalController } from '@ionic/angular';
 
+import { homeOf } from '../../records/stored-data-set';
 import { loadLeaflet } from '../map/load-leaflet';
 import { loadOverlays } from '../overlays/load-overlays';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
-import { homeOf } from '../state/stored-data-set';
 import { WholeState } from '../store/whole-state';
 import { screens, type ScreenName, type Screens } from './screens';
 

@@ -1,16 +1,16 @@
 import type { Type } from '@angular/core';
 
-import type { SectionMenuPermissions } from '../state/employee-permissions';
-import type { SectionName } from '../../home/section-tiles';
 import type { ShopCloseParams, VisitEntryParams } from '../../check-in/visit-entry';
-import type { RoutePlanTask } from '../../places/place-records';
+import type { SectionName } from '../../home/section-tiles';
 import type {
   RoutePreviewParams,
   RoutePreviewResult,
 } from '../../places/route-preview/route-preview';
+import type { SectionMenuPermissions } from '../../records/employee-permissions';
+import type { RoutePlanTask } from '../../records/places';
+import type { FreeItem } from '../../records/schemes';
 import type { CrossSkuChoice } from '../../schemes/engine/cross-sku-choice';
 import type { OutletDiscountRow } from '../../schemes/engine/outlet-discount-tiers';
-import type { FreeItem } from '../../schemes/engine/scheme-records';
 import type { OfferItemSwap } from '../../schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from '../../signin/password-change-result';
 import type { PhoneVerificationParams } from '../../signin/phone-verification';

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import type { LoginRecord } from '../state/login-record';
+import type { LoginRecord } from '../../records/login-record';
 import { operationRequest } from './request';
 
 const installation = {

@@ -1,5 +1,5 @@
+import type { LoginRecord } from '../../records/login-record';
 import type { AppStateFields } from '../state/app-state';
-import type { LoginRecord } from '../state/login-record';
 
 /** Fields in the order in which they are sent. Plain numbers go as they are. */
 export type Fields = Record<string, string | number>;

@@ -1,9 +1,9 @@
 import type { ScannerOptions } from '../../platform/scanner';
+import type { Keyed, PlainRecord, SavedRecord } from '../../records/keyed';
+import type { LoginRecord } from '../../records/login-record';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
-import type { LoginRecord } from './login-record';
-import type { Keyed, PlainRecord, SavedRecord } from './records';
-import type { StoredDataSet } from './stored-data-set';
 
 /**
  * The one state that all screens share: plain data, read and assigned directly. No template reads it:

@@ -1,7 +1,7 @@
+import { entries } from '../../records/keyed';
+import type { DownlineEmployee } from '../../records/login-record';
 import { AppState } from './app-state';
 import { login } from './login';
-import type { DownlineEmployee } from './login-record';
-import { entries } from './records';
 
 /** Directors, regional managers and supervisors have employees below them; a missing level has none. */
 export function hasEmployeesBelow(): boolean {

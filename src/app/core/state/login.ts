@@ -1,5 +1,5 @@
+import type { LoginRecord } from '../../records/login-record';
 import { AppState } from './app-state';
-import type { LoginRecord } from './login-record';
 
 /** The one way to the credentials: the signed-in user's record in the data set. */
 export function login(): LoginRecord | undefined {

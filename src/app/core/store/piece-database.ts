@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 
 import { debugWorld } from '../../platform/debug-world';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import { startOnce } from '../start-once';
-import type { StoredDataSet } from '../state/stored-data-set';
 import {
   comesFirst,
   memberId,

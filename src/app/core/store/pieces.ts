@@ -1,4 +1,4 @@
-import type { Keyed } from '../state/records';
+import type { Keyed } from '../../records/keyed';
 import { dataSetKey, type StoreKey } from './store-keys';
 
 /**

@@ -1,5 +1,5 @@
+import type { StoredDataSet } from '../../records/stored-data-set';
 import { AppState } from '../state/app-state';
-import type { StoredDataSet } from '../state/stored-data-set';
 import { isLongCollection, leaveUnread, unreadMembers } from './pieces';
 import type { Store, StoredValues } from './store';
 import { dataSetKey, keyOfField, type StoredField, type StoreKey } from './store-keys';

@@ -1,11 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 
 import { Credentials } from '../../platform/credentials';
+import type { LoginRecord } from '../../records/login-record';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState } from '../state/app-state';
-import type { LoginRecord } from '../state/login-record';
-import type { StoredDataSet } from '../state/stored-data-set';
 import { Change, type StoredPath } from './change';
+import { PieceDatabase } from './piece-database';
 import {
   changedPart,
   comesFirst,
@@ -20,7 +21,6 @@ import {
   type Piece,
   type PieceWrite,
 } from './pieces';
-import { PieceDatabase } from './piece-database';
 import { dataSetKey, keyOfField, type KeyWithoutField, type StoreKey } from './store-keys';
 import { WorkCopy } from './work-copy';
 

@@ -17,10 +17,10 @@ import { credentialFields, encodeFields, serverAddresses } from '../../core/serv
 import { isAccepted, ServerClient } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { login } from '../../core/state/login';
-import type { LoginRecord } from '../../core/state/login-record';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { NetworkConnection } from '../../platform/network-connection';
+import type { LoginRecord } from '../../records/login-record';
 import { connectionProblem, officeReportAddress, type OfficeReport } from './office-report';
 
 /** How long the user waits behind the overlay for the report's page, in ms. */

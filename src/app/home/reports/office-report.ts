@@ -1,9 +1,9 @@
 import type { SideMenuId } from '../../core/navigation/side-menus';
 import { encodeFields, serverAddresses } from '../../core/server/request';
 import type { AppStateFields } from '../../core/state/app-state';
-import type { LoginRecord } from '../../core/state/login-record';
-import { entries, type PlainRecord } from '../../core/state/records';
 import type { ConnectionType } from '../../platform/network-connection';
+import { entries, type PlainRecord } from '../../records/keyed';
+import type { LoginRecord } from '../../records/login-record';
 import type { SaleRevenueReportFilter } from './sale-revenue-report-filter';
 import type { TaskSummaryReportFilter } from './task-summary-report-filter';
 

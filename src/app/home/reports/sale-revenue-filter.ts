@@ -4,9 +4,9 @@ import { LanguageService } from '../../core/labels/language-service';
 import { Navigation } from '../../core/navigation/navigation';
 import { SideMenus } from '../../core/navigation/side-menus';
 import { AppState } from '../../core/state/app-state';
-import { entries, type Keyed } from '../../core/state/records';
-import { MainButton } from '../../core/ui/main-button';
 import { ChoiceField } from '../../core/ui/choice-field';
+import { MainButton } from '../../core/ui/main-button';
+import { entries, type Keyed } from '../../records/keyed';
 import { FilterChoices } from './filter-choices';
 import { choiceOf, filterOf, toggled } from './sale-revenue-report-filter';
 

@@ -1,4 +1,4 @@
-import type { Keyed, PlainRecord } from '../../core/state/records';
+import type { Keyed, PlainRecord } from '../../records/keyed';
 
 /**
  * What the sale-revenue report is cut by, as its filter menu leaves it in

@@ -1,4 +1,4 @@
-import type { PlainRecord } from '../../core/state/records';
+import type { PlainRecord } from '../../records/keyed';
 
 /**
  * What the report of performed tasks is cut by, as its filter menu leaves it in

@@ -19,14 +19,14 @@ import { operationRequest } from '../../core/server/request';
 import { ServerClient } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { login } from '../../core/state/login';
-import type { PlainRecord } from '../../core/state/records';
 import { getDistance } from '../../core/text/distance';
 import { FooterButton } from '../../core/ui/footer-button';
+import type { PlainRecord } from '../../records/keyed';
 import { distanceLabel } from '../distance-label';
 import { PlaceCard } from '../place-card';
 import { previewCard } from '../place-card-view';
-import type { RoutePreviewParams, RoutePreviewResult } from './route-preview';
 import { routeOf } from './route-of-reply';
+import type { RoutePreviewParams, RoutePreviewResult } from './route-preview';
 
 /** The road route is only a help: nobody waits longer for it. */
 const routeLimit = 60_000;

@@ -5,7 +5,7 @@ import type { MapPoint } from '../../core/map/map-marker';
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ServerCalls } from '../../core/server/server-calls';
-import type { PlainRecord } from '../../core/state/records';
+import type { PlainRecord } from '../../records/keyed';
 
 export interface RoutePreviewParams {
   /** The destination. */

@@ -1,5 +1,5 @@
-import type { DiscountTier, OfferTier, PriceTier, SetProduct, Value } from './scheme-records';
-import type { OrderLine } from './visit-order';
+import type { DiscountTier, OfferTier, PriceTier, SetProduct, Value } from '../../records/schemes';
+import type { OrderLine } from '../../records/visit-order';
 
 /** The one tier that a set has reached, in a list that is named after the kind of scheme. */
 export interface ReachedTier {

@@ -1,18 +1,18 @@
-import type { Keyed } from '../../core/state/records';
 import { convertObject } from '../../core/text/copy';
-import type { CrossSkuGroup } from './cross-sku-groups';
-import { applyLineAmounts } from './line-amounts';
-import type { PricingTerms } from './pricing-terms';
-import { setDiscountScheme } from './product-schemes';
+import type { Keyed } from '../../records/keyed';
 import type {
   CrossSkuOfferScheme,
   DiscountTier,
   OfferTier,
   SetProduct,
   Value,
-} from './scheme-records';
+} from '../../records/schemes';
+import { withLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
+import type { CrossSkuGroup } from './cross-sku-groups';
+import { applyLineAmounts } from './line-amounts';
+import type { PricingTerms } from './pricing-terms';
+import { setDiscountScheme } from './product-schemes';
 import { numberOf } from './scheme-tiers';
-import { withLines, type OrderLine, type VisitOrder } from './visit-order';
 
 /** The free goods of a set replace those that its lines had won by themselves. */
 export function setOfferSchemeCross(

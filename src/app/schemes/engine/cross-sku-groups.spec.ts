@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 
+import type { OrderLine } from '../../records/visit-order';
 import { groupLines, placesIn } from './cross-sku-groups';
-import type { OrderLine } from './visit-order';
 
 it.each<[string, Record<string, string>, string, string[], string[]]>([
   // sets with their products; ordered products; exclusive sets; contested sets

@@ -1,6 +1,6 @@
-import type { Value } from './scheme-records';
+import type { Value } from '../../records/schemes';
+import type { OrderLine } from '../../records/visit-order';
 import { amountOf } from './scheme-tiers';
-import type { OrderLine } from './visit-order';
 
 /** The ordered lines of one set of products, with what they come to together. */
 export interface CrossSkuGroup {

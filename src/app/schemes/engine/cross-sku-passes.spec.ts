@@ -1,5 +1,13 @@
 import { describe, expect, it } from 'vitest';
 
+import type {
+  CrossSkuOfferScheme,
+  OfferTier,
+  PriceTier,
+  SchemeData,
+  SetProduct,
+} from '../../records/schemes';
+import { lineOf, orderedLines, type VisitOrder } from '../../records/visit-order';
 import { applyChoice, applySets } from './cross-sku-passes';
 import {
   crossSkuButtons,
@@ -10,13 +18,6 @@ import {
 } from './cross-sku-schemes';
 import { calculate_sale } from './order-changes';
 import type { PricingTerms } from './pricing-terms';
-import type {
-  CrossSkuOfferScheme,
-  OfferTier,
-  PriceTier,
-  SchemeData,
-  SetProduct,
-} from './scheme-records';
 import { takeBack } from './take-back';
 import {
   currentDates,
@@ -29,7 +30,6 @@ import {
   scheme,
   testTerms,
 } from './testing';
-import { lineOf, orderedLines, type VisitOrder } from './visit-order';
 
 const all = ['12', '13', '14', '15'];
 

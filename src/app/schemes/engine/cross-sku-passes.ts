@@ -1,4 +1,6 @@
-import type { Keyed } from '../../core/state/records';
+import type { Keyed } from '../../records/keyed';
+import type { DomesticTradeCrossSkuPrice } from '../../records/schemes';
+import { lineOf, orderedLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
 import type { CrossSkuChoice } from './cross-sku-choice';
 import {
   setDiscountSchemeCross,
@@ -9,10 +11,8 @@ import { groupLines, placesIn, sum, type CrossSkuGroup } from './cross-sku-group
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
 import { productSets, reachedPrice, type ProductSets } from './cross-sku-sets';
 import type { PricingTerms } from './pricing-terms';
-import type { DomesticTradeCrossSkuPrice } from './scheme-records';
 import { tradeBounds } from './scheme-tiers';
 import { takeBack } from './take-back';
-import { lineOf, orderedLines, type OrderLine, type VisitOrder } from './visit-order';
 
 export interface PassResult {
   order: VisitOrder;

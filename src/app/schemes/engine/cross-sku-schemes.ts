@@ -1,6 +1,4 @@
-import type { Keyed } from '../../core/state/records';
-import { priceMode, type PricingTerms } from './pricing-terms';
-import { datesIncludeToday } from './scheme-dates';
+import type { Keyed } from '../../records/keyed';
 import type {
   CrossSkuDiscountScheme,
   CrossSkuOfferScheme,
@@ -8,10 +6,12 @@ import type {
   DomesticTradeCrossSkuPrice,
   SchemeGroups,
   Validity,
-} from './scheme-records';
+} from '../../records/schemes';
+import { orderedLines, type VisitOrder } from '../../records/visit-order';
+import { priceMode, type PricingTerms } from './pricing-terms';
+import { datesIncludeToday } from './scheme-dates';
 import { numberOf, valuesOf } from './scheme-tiers';
 import { selectScheme, type SchemeKeys } from './select-scheme';
-import { orderedLines, type VisitOrder } from './visit-order';
 
 /** What products that are ordered together can win. */
 export type CrossSkuKind = 'offer' | 'price' | 'discount';

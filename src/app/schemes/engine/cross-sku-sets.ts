@@ -1,9 +1,9 @@
-import type { Keyed } from '../../core/state/records';
+import type { Keyed } from '../../records/keyed';
+import type { Collection, PriceTier, SetProduct, Value } from '../../records/schemes';
 import type { ReachedTier } from './cross-sku-choice';
 import { placesIn, sum, type CrossSkuGroup, type PlacesOf } from './cross-sku-groups';
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
 import { reachedDiscount } from './product-schemes';
-import type { Collection, PriceTier, SetProduct, Value } from './scheme-records';
 import { matchTier, numberOf, quantityBounds, valuesOf, type Bounds } from './scheme-tiers';
 
 /** The sets of one scheme: the three kinds of schemes hold them in different places. */

@@ -1,14 +1,14 @@
-import { isTextOne } from '../../core/state/flags';
-import type { MoneyText, PricingTerms } from './pricing-terms';
-import { reachedDiscount } from './product-schemes';
-import { datesIncludeToday } from './scheme-dates';
+import { isTextOne } from '../../records/flags';
 import type {
   Collection,
   CrossSkuDiscountSet,
   DiscountTier,
   SetProduct,
   Value,
-} from './scheme-records';
+} from '../../records/schemes';
+import type { MoneyText, PricingTerms } from './pricing-terms';
+import { reachedDiscount } from './product-schemes';
+import { datesIncludeToday } from './scheme-dates';
 import { numberOf, valuesOf } from './scheme-tiers';
 import { selectScheme } from './select-scheme';
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import type { Value } from './scheme-records';
+import type { Value } from '../../records/schemes';
 import { eachUnitPrice } from './each-unit-price';
 
 it.each<[Value, Value | undefined, Value | undefined, Value]>([

@@ -1,4 +1,4 @@
-import type { Product, Value } from './scheme-records';
+import type { Product, Value } from '../../records/schemes';
 import { numberOf } from './scheme-tiers';
 
 /**

@@ -1,6 +1,6 @@
 import { convertObject } from '../../core/text/copy';
-import type { OfferTier, Product, Value } from './scheme-records';
-import type { FreeGoodsEntry } from './visit-order';
+import type { OfferTier, Product, Value } from '../../records/schemes';
+import type { FreeGoodsEntry } from '../../records/visit-order';
 
 /** Records free goods in an order. The tier is copied: the user may swap its items for others later. */
 export function freeGoodsEntry(

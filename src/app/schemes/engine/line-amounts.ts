@@ -1,8 +1,8 @@
-import { isTextOne } from '../../core/state/flags';
+import { isTextOne } from '../../records/flags';
+import type { DiscountRate, Value } from '../../records/schemes';
+import type { LineDiscountInfo, OrderLine } from '../../records/visit-order';
 import type { MoneyText } from './pricing-terms';
-import type { DiscountRate, Value } from './scheme-records';
 import { amountOf, numberOf } from './scheme-tiers';
-import type { LineDiscountInfo, OrderLine } from './visit-order';
 
 type Amounts = Pick<
   OrderLine,

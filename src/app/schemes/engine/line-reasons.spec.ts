@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 
+import type { SchemeData } from '../../records/schemes';
+import { lineOf } from '../../records/visit-order';
 import { applySets } from './cross-sku-passes';
 import { load_check_offer_scheme_cross_sku } from './cross-sku-schemes';
 import { reasonsOf } from './line-reasons';
 import { calculate_sale } from './order-changes';
-import type { SchemeData } from './scheme-records';
 import { noOrder, offer, product, scheme, testTerms } from './testing';
-import { lineOf } from './visit-order';
 
 it('tells what gives a line its price, free goods and discount', () => {
   const set = (id: string) => ({ id, merge_id: 'A' });

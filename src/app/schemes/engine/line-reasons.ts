@@ -1,8 +1,8 @@
+import type { Value } from '../../records/schemes';
+import type { OrderLine, VisitOrder } from '../../records/visit-order';
 import type { PricingTerms } from './pricing-terms';
 import { setDiscountScheme } from './product-schemes';
-import type { Value } from './scheme-records';
 import { numberOf, valuesOf } from './scheme-tiers';
-import type { OrderLine, VisitOrder } from './visit-order';
 
 /** The tier of the product's own scheme, or the set of products, that gives something to a line. */
 export interface Reason {

@@ -1,10 +1,10 @@
+import type { Collection, FreeItem, OfferTier, SetProduct, Value } from '../../records/schemes';
+import type { VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
 import type { MoneyText, PricingTerms } from './pricing-terms';
 import { datesIncludeToday } from './scheme-dates';
-import type { Collection, FreeItem, OfferTier, SetProduct, Value } from './scheme-records';
 import { matchTier, numberOf, quantityBounds, valuesOf } from './scheme-tiers';
 import { selectScheme } from './select-scheme';
-import type { VisitOrder } from './visit-order';
 
 export interface FreeItemRow extends FreeItem {
   qty_f: string;

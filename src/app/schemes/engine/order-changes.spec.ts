@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
 
+import type { DiscountTier, PriceTier, SchemeData } from '../../records/schemes';
+import { lineOf } from '../../records/visit-order';
 import { calculate_sale, domestic_trade_change, withPurchaseOrder } from './order-changes';
-import type { DiscountTier, PriceTier, SchemeData } from './scheme-records';
 import {
   currentDates,
   mug,
@@ -13,7 +14,6 @@ import {
   scheme,
   testTerms,
 } from './testing';
-import { lineOf } from './visit-order';
 
 const beer = product('12');
 const cans = { ...beer, is_EA: 1 };

@@ -1,4 +1,6 @@
-import { isWholeOne } from '../../core/state/flags';
+import { isWholeOne } from '../../records/flags';
+import type { Collection, OfferTier, Product, Value } from '../../records/schemes';
+import { lineOf, withLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
 import { freeGoodsEntry } from './free-goods';
 import { applyLineAmounts } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
@@ -10,11 +12,9 @@ import {
   wonOffer,
   type UnitPrice,
 } from './product-schemes';
-import type { Collection, OfferTier, Product, Value } from './scheme-records';
 import { numberOf } from './scheme-tiers';
 import { selectScheme } from './select-scheme';
 import { takeBack } from './take-back';
-import { lineOf, withLines, type OrderLine, type VisitOrder } from './visit-order';
 
 /**
  * Prices a product's line for a new quantity; 0 takes it out. Whatever sets of products gave to the

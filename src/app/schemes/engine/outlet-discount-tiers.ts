@@ -1,7 +1,7 @@
-import { isLooselyOne, isTextOne } from '../../core/state/flags';
+import { isLooselyOne, isTextOne } from '../../records/flags';
+import type { DiscountRate, OutletDiscountScheme, OutletDiscountTier } from '../../records/schemes';
 import type { PricingTerms } from './pricing-terms';
 import { datesIncludeToday } from './scheme-dates';
-import type { DiscountRate, OutletDiscountScheme, OutletDiscountTier } from './scheme-records';
 import { valuesOf } from './scheme-tiers';
 import { selectScheme } from './select-scheme';
 

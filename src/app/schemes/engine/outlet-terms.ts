@@ -1,4 +1,4 @@
-import type { PlainRecord } from '../../core/state/records';
+import type { PlainRecord } from '../../records/keyed';
 import type { SchemeKeys } from './select-scheme';
 
 /** An outlet comes as the downloaded outlet, with a route-plan task, or with a purchase order. */

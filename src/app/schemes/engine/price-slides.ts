@@ -1,11 +1,11 @@
+import type { Collection, PriceTier, Product, SetProduct, Value } from '../../records/schemes';
+import { lineOf, type VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
 import { priceMode, type MoneyText, type PricingTerms } from './pricing-terms';
 import { tradeTiers, unitPrice } from './product-schemes';
 import { datesIncludeToday } from './scheme-dates';
-import type { Collection, PriceTier, Product, SetProduct, Value } from './scheme-records';
 import { isGiven, matchTier, numberOf, tradeBounds, valuesOf } from './scheme-tiers';
 import { selectScheme } from './select-scheme';
-import { lineOf, type VisitOrder } from './visit-order';
 
 /** A price tier as the product check dialog lists it. */
 export interface PriceTierRow extends PriceTier {

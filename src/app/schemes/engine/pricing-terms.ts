@@ -1,6 +1,6 @@
 import { merchantDecimals, moneyText } from '../../core/text/money';
+import type { SchemeData, Value } from '../../records/schemes';
 import type { OutletTerms } from './outlet-terms';
-import type { SchemeData, Value } from './scheme-records';
 import { numberOf } from './scheme-tiers';
 
 /** Turns a number into the text that screens and documents show; what is no number has none. */

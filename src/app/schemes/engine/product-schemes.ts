@@ -1,7 +1,4 @@
-import { isLooselyOne } from '../../core/state/flags';
-import { eachUnitPrice } from './each-unit-price';
-import { priceMode, type PricingTerms } from './pricing-terms';
-import { datesIncludeToday } from './scheme-dates';
+import { isLooselyOne } from '../../records/flags';
 import type {
   Collection,
   DiscountTier,
@@ -9,7 +6,10 @@ import type {
   PriceTier,
   Product,
   Value,
-} from './scheme-records';
+} from '../../records/schemes';
+import { eachUnitPrice } from './each-unit-price';
+import { priceMode, type PricingTerms } from './pricing-terms';
+import { datesIncludeToday } from './scheme-dates';
 import {
   amountOf,
   matchTier,

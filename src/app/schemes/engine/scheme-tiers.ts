@@ -1,4 +1,4 @@
-import type { Collection } from './scheme-records';
+import type { Collection } from '../../records/schemes';
 
 /** The leading number of a text or a number; NaN where there is none. */
 export function numberOf(value: unknown): number {

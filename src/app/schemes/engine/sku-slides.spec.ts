@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
+import type { DiscountTier, OfferScheme, PriceTier, SchemeData } from '../../records/schemes';
 import {
   load_discount_scheme,
   load_discount_scheme_cross,
@@ -8,7 +9,6 @@ import {
 import { load_offer_scheme, load_offer_scheme_cross_sku, reachedOfferRow } from './offer-slides';
 import { calculate_sale } from './order-changes';
 import { load_price_scheme, load_price_scheme_cross_sku, reachedPriceRow } from './price-slides';
-import type { DiscountTier, OfferScheme, PriceTier, SchemeData } from './scheme-records';
 import {
   currentDates,
   mug,

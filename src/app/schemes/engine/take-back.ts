@@ -1,15 +1,15 @@
-import { freeGoodsEntry } from './free-goods';
-import { applyLineAmounts, hasOwnDiscount } from './line-amounts';
-import type { PricingTerms } from './pricing-terms';
-import { ownDiscounts, setOfferScheme } from './product-schemes';
-import { isGiven, numberOf, valuesOf } from './scheme-tiers';
 import {
   orderedLines,
   withLines,
   type FreeGoodsEntry,
   type OrderLine,
   type VisitOrder,
-} from './visit-order';
+} from '../../records/visit-order';
+import { freeGoodsEntry } from './free-goods';
+import { applyLineAmounts, hasOwnDiscount } from './line-amounts';
+import type { PricingTerms } from './pricing-terms';
+import { ownDiscounts, setOfferScheme } from './product-schemes';
+import { isGiven, numberOf, valuesOf } from './scheme-tiers';
 
 /** What sets of products have done to the lines of an order. */
 export interface SetEffects {

@@ -1,6 +1,4 @@
 /** A small merchant for the specs of this folder. */
-import { outletTerms } from './outlet-terms';
-import { pricingTerms, type PricingTerms } from './pricing-terms';
 import type {
   FreeItem,
   OfferTier,
@@ -8,8 +6,10 @@ import type {
   SchemeData,
   SchemeGroups,
   Validity,
-} from './scheme-records';
-import type { VisitOrder } from './visit-order';
+} from '../../records/schemes';
+import type { VisitOrder } from '../../records/visit-order';
+import { outletTerms } from './outlet-terms';
+import { pricingTerms, type PricingTerms } from './pricing-terms';
 
 /** The outlet has the group 1 and the code 1 of every kind of scheme. */
 const outlet = outletTerms(

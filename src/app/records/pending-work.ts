@@ -1,4 +1,4 @@
-import type { Keyed, SavedRecord } from './records';
+import type { Keyed, SavedRecord } from './keyed';
 
 /** The records of a queue; an absent queue has none. */
 export function recordCount(queue: Keyed<SavedRecord> | undefined): number {

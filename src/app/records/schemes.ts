@@ -1,5 +1,5 @@
-import type { Keyed } from '../../core/state/records';
-import type { MerchantSettings } from '../../core/state/stored-data-set';
+import type { Keyed } from './keyed';
+import type { MerchantSettings } from './stored-data-set';
 
 /** An id, a bound, a price or a flag: the server sends some as texts and some as numbers. */
 export type Value = string | number;

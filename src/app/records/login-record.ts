@@ -1,4 +1,4 @@
-import type { Keyed, PlainRecord } from './records';
+import type { Keyed, PlainRecord } from './keyed';
 
 /** One employee below the signed-in user. */
 export interface DownlineEmployee extends PlainRecord {

@@ -1,5 +1,4 @@
-import { AppState } from '../core/state/app-state';
-import type { Keyed, PlainRecord } from '../core/state/records';
+import type { Keyed, PlainRecord } from './keyed';
 
 /** What an outlet and a route-plan task have under the same names. */
 interface PlaceFields extends PlainRecord {
@@ -123,14 +122,4 @@ export interface DepotRouteStop extends PlainRecord {
 
 export function outletKey(id: string): string {
   return `outlet_${id}`;
-}
-
-/** The downloaded outlets in their stored order. */
-export function storedOutlets(): Outlet[] {
-  return Object.values((AppState.dataInfo?.data_outlet ?? {}) as Keyed<Outlet>);
-}
-
-/** Undefined when the outlet has not been downloaded. */
-export function storedOutlet(id: string): Outlet | undefined {
-  return AppState.dataInfo?.data_outlet?.[outletKey(id)] as Outlet | undefined;
 }

@@ -1,5 +1,5 @@
-import type { Keyed } from '../../core/state/records';
-import type { Collection, FreeItem, OfferTier, SetProduct, Value } from './scheme-records';
+import type { Keyed } from './keyed';
+import type { Collection, FreeItem, OfferTier, SetProduct, Value } from './schemes';
 
 /** The discount of a line in its stored form; the second rate holds when the invoice is paid in full. */
 export interface LineDiscountInfo {

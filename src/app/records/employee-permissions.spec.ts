@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 
-import type { StoredDataSet } from './stored-data-set';
 import { employeePermissions, isGranted, moduleGrants } from './employee-permissions';
+import type { StoredDataSet } from './stored-data-set';
 
 it.each([
   ['sale', '1', true],

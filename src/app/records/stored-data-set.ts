@@ -1,5 +1,5 @@
+import type { Keyed, PlainRecord } from './keyed';
 import type { LoginRecord } from './login-record';
-import type { Keyed, PlainRecord } from './records';
 
 /**
  * The merchant's identity, money settings and feature switches. A switch is tested with the one of the
