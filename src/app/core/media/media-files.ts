@@ -3,18 +3,20 @@ import { inject, Injectable } from '@angular/core';
 import { Files, type StoredFile } from '../../platform/files';
 import { AppState } from '../state/app-state';
 import { Store } from '../store/store';
-import { keyOfField, type StoredField } from '../store/store-keys';
 import { filesNamedIn, strikeNamed } from './named-files';
 
-/** The downloaded data set names no file that it owns: what was changed in it is in a queue as well. */
-const fieldsWithFiles = (Object.keys(keyOfField) as StoredField[]).filter(
-  (field) => field !== 'dataInfo',
-);
+/**
+ * The downloaded data set names no file of a record: what was changed in it is in a queue as well. And the
+ * player's element is no data.
+ */
+const fieldsWithoutFiles = ['dataInfo', 'tag_video'];
 
 /**
- * Lets go of photos and voice notes. A file stays as long as a stored record names it or it still has to
- * be sent, so a form may call this at any time. A screen that has stored an edited record or removed one
- * passes the record as it was before: then its files go that nobody names any more.
+ * Lets go of photos and voice notes. Every deletion goes through here: a file stays as long as the state
+ * names it, in a stored record or in a visit in progress, or as it still has to be sent.
+ *
+ * First change the entry, then pass what it held to `discardFilesOf`: those of its files go that nobody names
+ * any more.
  */
 @Injectable({ providedIn: 'root' })
 export class MediaFiles {
@@ -23,25 +25,34 @@ export class MediaFiles {
 
   /** Deletes a camera picture, a photo or a voice note that no record has taken. */
   discard(file: StoredFile): Promise<void> {
-    return this.discardUnnamed([file]);
+    return this.discardAll([file]);
   }
 
   /** The same for all files that a record, a list of records or a form's unsaved work names. */
   discardFilesOf(record: unknown): Promise<void> {
-    return this.discardUnnamed(filesNamedIn(record));
+    return this.discardAll(filesNamedIn(record));
   }
 
-  private async discardUnnamed(files: StoredFile[]): Promise<void> {
-    if (!files.length) return;
+  async discardAll(files: readonly StoredFile[]): Promise<void> {
     const unnamed = new Set(files.map(({ name }) => name));
     try {
+      strikeNamedInState(unnamed);
+      if (!unnamed.size) return;
       strikeNamed(unnamed, await this.store.read('dataUnsentFiles'));
+      // Meanwhile a record may have come back into the state because its removal could not be stored.
+      strikeNamedInState(unnamed);
     } catch {
-      // Nobody knows what is still to be sent: a file too many is better than one too few.
+      // Nobody knows what is still needed: a file too many is better than one too few.
       return;
     }
-    for (const field of fieldsWithFiles) strikeNamed(unnamed, AppState[field]);
     const gone = files.filter(({ name }) => unnamed.has(name));
     await Promise.allSettled(gone.map(({ folder, name }) => this.files.remove(folder, name)));
+  }
+}
+
+/** Fails while a part of the state is still unread. */
+function strikeNamedInState(names: Set<string>): void {
+  for (const [field, value] of Object.entries(AppState)) {
+    if (!fieldsWithoutFiles.includes(field)) strikeNamed(names, value);
   }
 }

@@ -15,19 +15,19 @@ const takePicture = vi.fn();
 let files: BrowserFiles;
 let photos: PhotoCapture;
 let media: MediaFiles;
-let unsent: unknown;
+let readUnsent: () => unknown;
 
 beforeEach(() => {
   resetAppState();
   vi.clearAllMocks();
-  unsent = undefined;
+  readUnsent = () => undefined;
   files = new BrowserFiles();
   TestBed.configureTestingModule({
     providers: [
       { provide: Files, useValue: files },
       { provide: Camera, useValue: { takePicture } },
       { provide: Dialogs, useValue: { alert } },
-      { provide: Store, useValue: { read: async () => unsent } },
+      { provide: Store, useValue: { read: async () => readUnsent() } },
     ],
   });
   photos = TestBed.inject(PhotoCapture);
@@ -110,6 +110,9 @@ describe('letting files go', () => {
       feedback: { _1: { ...photo(old), path_voice: voice.folder, file_name_voice: voice.name } },
       objectImageShopSign: { path: kept.folder, fileName: kept.name },
     };
+    // The player's element is in the state too, and refers to itself.
+    const player: Record<string, unknown> = {};
+    AppState.tag_video = player['self'] = player;
     AppState.checkedTask = { task_1: stored };
     await media.discard(old);
     expect(await exists(old)).toBe(true);
@@ -119,9 +122,37 @@ describe('letting files go', () => {
     expect(await Promise.all([old, kept, voice].map(exists))).toEqual([false, true, false]);
   });
 
-  it('leaves what is still to be sent', async () => {
+  const inUse: [string, (photo: StoredFile) => void][] = [
+    [
+      'a visit in progress names it',
+      ({ folder, name }) =>
+        (AppState.feedback_list = { _1: { image_path: folder, image_name: name } }),
+    ],
+    ['it is still to be sent', (photo) => (readUnsent = () => [photo])],
+    [
+      'it passes from its record to the files to be sent',
+      (photo) => {
+        AppState.checkedTask = { task_1: { photo } };
+        readUnsent = () => void (AppState.checkedTask = {});
+      },
+    ],
+    [
+      'its record comes back because its removal could not be stored',
+      (photo) => (readUnsent = () => void (AppState.checkedTask = { task_1: { photo } })),
+    ],
+    [
+      'the files to be sent cannot be read',
+      () => {
+        readUnsent = () => {
+          throw new Error();
+        };
+      },
+    ],
+  ];
+
+  it.each(inUse)('leaves a photo while %s', async (_, use) => {
     const photo = await file('8.jpg', files.dataFolder);
-    unsent = [{ event: 'upload_photo_stock_offline', ...photo }];
+    use(photo);
     await media.discard(photo);
     expect(await exists(photo)).toBe(true);
   });

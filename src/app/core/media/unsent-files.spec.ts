@@ -95,6 +95,18 @@ describe('files that are still to be sent', () => {
     expect(await unsent.count()).toBe(0);
   });
 
+  it('go once for each record that names them, and stay on the phone for the last one', async () => {
+    await add('shared.jpg');
+    const [file] = (await store.read('dataUnsentFiles')) as UnsentFile[];
+    await store.saveWork((change) => unsent.add(change, [{ ...file, fields: { task_id: 8 } }]));
+    AppState.checkedTask = { task_9: { image_path: 'data/', image_name: 'shared.jpg' } };
+    upload.mockResolvedValue(accepted);
+    await unsent.send();
+    expect(upload.mock.calls.map(([{ params }]) => params.task_id)).toEqual([7, 8]);
+    expect(await unsent.count()).toBe(0);
+    expect(await files.exists('data/', 'shared.jpg')).toBe(true);
+  });
+
   it('are stored without credentials', async () => {
     await add('1.jpg');
     expect(JSON.stringify(await store.read('dataUnsentFiles'))).not.toMatch(/sok|p&w/);

@@ -12,6 +12,7 @@ import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
 import type { Change } from '../store/change';
 import { Store } from '../store/store';
+import { MediaFiles } from './media-files';
 import { uploadRequest, type FileToSend } from './upload-request';
 
 export interface UnsentFile extends FileToSend {
@@ -37,6 +38,7 @@ export interface UnsentFile extends FileToSend {
 export class UnsentFiles {
   private readonly store = inject(Store);
   private readonly files = inject(Files);
+  private readonly media = inject(MediaFiles);
   private readonly transfer = inject(FileTransfer);
   private readonly calls = inject(ServerCalls);
   private readonly toasts = inject(Toasts);
@@ -65,10 +67,10 @@ export class UnsentFiles {
   private async sendAll(): Promise<void> {
     const tried = new Set<string>();
     while (await this.calls.isConnected()) {
-      const file = (await this.list()).find(({ name }) => !tried.has(name));
+      const file = (await this.list()).find((waiting) => !tried.has(idOf(waiting)));
       const credentials = hasCredentials() && login();
       if (!file || !credentials) return;
-      tried.add(file.name);
+      tried.add(idOf(file));
       if (await this.isDone(file, credentials)) await this.forget(file);
     }
   }
@@ -86,7 +88,6 @@ export class UnsentFiles {
       this.tell(`Unable to upload ${kind}`, failureOf(error));
       return false;
     }
-    await this.files.remove(folder, name).catch(() => undefined);
     return true;
   }
 
@@ -94,15 +95,22 @@ export class UnsentFiles {
     void this.toasts.show(markup`${text}.<br/>${JSON.stringify(failure)}`, 5000);
   }
 
-  private forget({ folder, name }: UnsentFile): Promise<void> {
-    return this.store.update('dataUnsentFiles', (stored) =>
-      listOf(stored).filter((file) => file.folder !== folder || file.name !== name),
+  /** The file itself goes as well, unless another record needs it. */
+  private async forget(done: UnsentFile): Promise<void> {
+    await this.store.update('dataUnsentFiles', (stored) =>
+      listOf(stored).filter((file) => idOf(file) !== idOf(done)),
     );
+    await this.media.discard(done);
   }
 
   private async list(): Promise<UnsentFile[]> {
     return listOf(await this.store.read('dataUnsentFiles'));
   }
+}
+
+/** Two records may name the same file: it goes to the server for each of them. */
+function idOf(file: UnsentFile): string {
+  return JSON.stringify(file);
 }
 
 function listOf(stored: unknown): UnsentFile[] {
