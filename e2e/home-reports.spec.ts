@@ -56,6 +56,7 @@ for (const [name, query, filter, title] of reports) {
   });
 }
 
+const unable = 'Sorry, unable to upload. Please check your internet connection.';
 const problems: [string, World, string[]][] = [
   [
     'without a connection',
@@ -73,18 +74,31 @@ const problems: [string, World, string[]][] = [
     ['Your account is closed.'],
   ],
   [
-    'when the server fails',
-    { answers: { check_internet: 500 } },
-    ['2', 'Sorry, unable to upload. Please check your internet connection. (500)'],
+    'when the server refuses the user without a word',
+    { answers: { check_internet: { success: false, message: '' } } },
+    ['2', `${unable} (0)`],
+  ],
+  ['when the server fails', { answers: { check_internet: 500 } }, ['2', `${unable} (500)`]],
+  [
+    'when the server is silent for a minute',
+    { answers: { check_internet: 'silence' } },
+    ['2', `${unable} (0)`],
   ],
 ];
 
 for (const [name, world, text] of problems) {
   test(`${name} no report is asked for, and the user learns why`, async ({ context }) => {
-    const { page, requests, change } = await startApp(context, { signedIn: 'rep' });
+    const { page, requests, sent, change } = await startApp(context, {
+      signedIn: 'rep',
+      clock: new Date(),
+    });
     await page.getByRole('button', { name: /^report/ }).waitFor();
     await change(world);
     await openReport(page, 'task Summary');
+    if (world.answers?.['check_internet'] === 'silence') {
+      await expect.poll(() => sent('check_internet')).toHaveLength(1);
+      await page.clock.fastForward(60_000);
+    }
     expect(await readAlert(page)).toEqual(text);
     expect(requests.map(({ operation }) => operation)).not.toContain('task_summary_m_app');
     await page.getByRole('button', { name: 'Return' }).click();

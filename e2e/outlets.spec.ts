@@ -80,7 +80,7 @@ test('outlets come page by page, and old ones go only when all are there', async
   const pages: Record<string, Answer> = {
     1: page([outlet('1', 'First shop'), outlet('2', 'Old name')], { total_page: 3 }),
     2: { success: 1, message: 'The server is tired.' },
-    3: page([outlet('3', 'Third shop')], { total_page: 3 }),
+    3: page([], { data_outlet: { gone: null, outlet_3: outlet('3', 'Third shop') } }),
   };
   const {
     page: screen,
@@ -107,6 +107,23 @@ test('outlets come page by page, and old ones go only when all are there', async
   await screen.getByRole('button', { name: 'outlet list' }).click();
   await expect(screen.getByRole('button', { name: 'Third shop' })).toBeVisible();
 });
+
+const noConnection =
+  'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection';
+const brokenDownloads: [string, Answer, string[]][] = [
+  ['is refused without a word', { success: false, message: '' }, ['unable_to_download']],
+  ['brings what nobody can read', page([], { total_page: { toString: 0 } }), [noConnection, '0']],
+];
+
+for (const [name, answer, lines] of brokenDownloads) {
+  test(`a download that ${name} says that it has failed`, async ({ context }) => {
+    const app = await startApp(context, { signedIn: 'rep', answers: { outlet_offline: answer } });
+    await app.page.getByRole('button', { name: 'outlet list' }).click();
+    await download(app.page);
+    expect(await readAlert(app.page)).toEqual(lines);
+    await expect(app.page.getByRole('button', { name: 'proceed' })).toBeVisible();
+  });
+}
 
 test('a check-in is sent once, and the visit begins without its answer', async ({ context }) => {
   const app = await openList(context, {

@@ -119,6 +119,9 @@ for (const [merchant_info, reason] of logos) {
   });
 }
 
+/** A number of pages that has no text. */
+const unreadable = { toString: 0 };
+
 const brokenDownloads: [NonNullable<World['answers']>, string[]][] = [
   [{ all_new: { success: 0, error: { message: 'Closed' }, message: 'No' } }, ['Closed']],
   [{ all_new: 0 }, [`${unable}.`, 'HttpErrorResponse', '#all']],
@@ -130,6 +133,7 @@ const brokenDownloads: [NonNullable<World['answers']>, string[]][] = [
   [{ product: { success: 1 } }, ["can't get product"]],
   [{ product: secondPage({ success: false }) }, ["can't get product next page 2"]],
   [{ product: secondPage(502) }, [`${unable}.`, 'HttpErrorResponse', '#next_product']],
+  [{ product: { success: true, total_page: unreadable } }, [`${unable}.`, 'TypeError', '#product']],
   [{ outlet_group: 500 }, [`${unable}.`, '500', '#outlet_group']],
   [{ r_and_o: 'silence' }, [`${unable}.`, '0', '#R&O']],
   [{ payment_method: { success: false } }, ["Can't get payment method."]],

@@ -39,7 +39,34 @@ export class RecordDownload {
   private readonly store = inject(Store);
 
   /** The outlets of a visit day, or of "all". The old ones go only when all pages are there. */
-  async download_outlet(day: string, progress: (part: number) => void): Promise<boolean> {
+  download_outlet(day: string, progress: (part: number) => void): Promise<boolean> {
+    return this.finish(
+      () => this.outlets(day, progress),
+      ({ status }) => markup`${this.noConnection()}<br/>${status}`,
+    );
+  }
+
+  download_task(wanted: PlanWanted): Promise<boolean> {
+    return this.finish(
+      () => this.plan(wanted),
+      ({ status }) => markup`${this.noConnection()} (${status})`,
+    );
+  }
+
+  /** Whatever a download breaks off with, the user is told. */
+  private async finish(
+    download: () => Promise<boolean>,
+    failure: (failure: Failure) => Markup,
+  ): Promise<boolean> {
+    try {
+      return await download();
+    } catch (error) {
+      await this.dialogs.alert(failure(failureOf(error)));
+      return false;
+    }
+  }
+
+  private async outlets(day: string, progress: (part: number) => void): Promise<boolean> {
     this.keep({ outlet_day_id: day });
     const load = async (page: number) => {
       const reply = await this.outletPage(page, day);
@@ -56,18 +83,14 @@ export class RecordDownload {
     return true;
   }
 
-  async download_task({ date, downline_id, s_task_for }: PlanWanted): Promise<boolean> {
+  private async plan({ date, downline_id, s_task_for }: PlanWanted): Promise<boolean> {
     const fields = {
       version: AppState.version_app_number,
       downline_id,
       s_task_for,
       ...(date ? { date_from: date, date_to: date } : {}),
     };
-    const reply = await this.send('my_task', fields, {
-      accepts: isAccepted,
-      refusal: ({ message = '' }) => message,
-      failure: ({ status }) => markup`${this.noConnection()} (${status})`,
-    });
+    const reply = await this.send('my_task', fields, isAccepted);
     if (!reply) return false;
     const { data } = reply;
     const isDownline = Number.parseInt(downline_id, 10) > 0;
@@ -86,32 +109,22 @@ export class RecordDownload {
   private outletPage(page: number, place_day_id: string): Promise<ServerReply | undefined> {
     const fields: Fields =
       page === 1 ? { place_day_id, page_start: page } : { page_start: page, place_day_id };
-    return this.send('outlet_offline', fields, {
-      accepts: ({ success }) => success === true,
-      refusal: ({ message }) => message ?? this.language.current().unable_to_download,
-      failure: ({ status }) => markup`${this.noConnection()}<br/>${status}`,
-    });
+    return this.send('outlet_offline', fields, ({ success }) => success === true);
   }
 
-  /** Gives the accepted reply; else the user has been told. */
+  /** Gives the accepted reply; after a refusal there is none, and the user has been told. */
   private async send(
     frmPage: string,
     fields: Fields,
-    { accepts, refusal, failure }: Reactions,
+    accepts: (reply: ServerReply) => boolean,
   ): Promise<ServerReply | undefined> {
     const credentials = AppState.data_login;
     if (!credentials) return undefined;
     const operation = { event_post: 'api_getdata', frmPage, fields };
-    let problem: string | Markup;
-    try {
-      const request = operationRequest(AppState, credentials, operation);
-      const reply = await this.client.send(request, requestLimit);
-      if (accepts(reply)) return reply;
-      problem = refusal(reply);
-    } catch (error) {
-      problem = failure(failureOf(error));
-    }
-    await this.dialogs.alert(problem);
+    const request = operationRequest(AppState, credentials, operation);
+    const reply = await this.client.send(request, requestLimit);
+    if (accepts(reply)) return reply;
+    await this.dialogs.alert(reply.message || this.language.current().unable_to_download);
     return undefined;
   }
 
@@ -130,10 +143,4 @@ export class RecordDownload {
     Object.assign(set, members);
     for (const member of Object.keys(members)) this.store.save('dataInfo', member);
   }
-}
-
-interface Reactions {
-  accepts: (reply: ServerReply) => boolean;
-  refusal: (reply: ServerReply) => string;
-  failure: (failure: Failure) => Markup;
 }

@@ -13,8 +13,8 @@ export type Keyed<T = PlainRecord> = Record<string, T>;
 
 /**
  * Walks a keyed collection or a list in its order. The server writes an empty collection as a list,
- * and a member that it did not send is absent: both have no entries.
+ * and a member that it did not send is absent: both have no entries. A null among them is no record.
  */
 export function entries<T>(collection: Keyed<T> | T[] | null | undefined): [string, T][] {
-  return collection ? Object.entries(collection) : [];
+  return Object.entries(collection ?? {}).filter(([, record]) => record !== null);
 }

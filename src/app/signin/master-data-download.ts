@@ -38,10 +38,15 @@ export class MasterDataDownload {
       const report = (part: number) => progress((index + part) / masterDataSteps.length);
       report(0);
       const load: Load = (page) => this.load({ ...step, ...page }, login, index);
-      const result = await (step.page === 'product' ? loadProducts(load, report) : load());
-      if ('text' in result) return { ...result, leavesAtOnce: index === 1 };
-      if (index === 0) set.data_login = login;
-      writeMembers(set, step, result.reply);
+      try {
+        const result = await (step.page === 'product' ? loadProducts(load, report) : load());
+        if ('text' in result) return { ...result, leavesAtOnce: index === 1 };
+        if (index === 0) set.data_login = login;
+        writeMembers(set, step, result.reply);
+      } catch (error) {
+        // An answer of a kind that nobody has foreseen.
+        return { text: failureText(failureOf(error), index, step) };
+      }
     }
     progress(1);
     return undefined;

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { WebRequest } from '../../platform/web-request';
 import type { Failure } from '../failure';
+import { withoutMissingRecords } from './missing-records';
 import type { ServerRequest } from './request';
 
 /** The server's answer; its members are the operation's own. */
@@ -45,7 +46,7 @@ function jsonObject(text: string): ServerReply {
   const reply: unknown = text.trim() === '' ? null : JSON.parse(text);
   if (reply === null) throw Object.assign(new Error(), { name: emptyReply });
   if (typeof reply !== 'object' || Array.isArray(reply)) throw new SyntaxError();
-  return reply as ServerReply;
+  return withoutMissingRecords(reply as ServerReply);
 }
 
 function requestFailure(name: string, status: number): Failure {

@@ -23,8 +23,8 @@ import { NetworkConnection } from '../../platform/network-connection';
 import type { LoginRecord } from '../../records/login-record';
 import { connectionProblem, officeReportAddress, type OfficeReport } from './office-report';
 
-/** How long the user waits behind the overlay for the report's page, in ms. */
-const longestLoading = 60_000;
+/** How long the user waits behind the overlay for the server's answer, and then for the report's page, in ms. */
+const longestWait = 60_000;
 
 /** Shows a report of the server in an embedded page, once the server has accepted the user. */
 @Component({
@@ -79,8 +79,11 @@ export class OfficeReportPage {
   private async load_data(frame: HTMLIFrameElement, user: LoginRecord): Promise<void> {
     const alert = await this.busy.run(async () => {
       try {
-        const reply = await this.client.send(serverCheck(user));
-        if (!isAccepted(reply)) return { message: reply.message ?? '' };
+        const reply = await this.client.send(serverCheck(user), longestWait);
+        if (!isAccepted(reply)) {
+          if (reply.message) return { message: reply.message };
+          throw new Error('The server has refused the user without a word.');
+        }
         frame.src = officeReportAddress(AppState, user, this.report());
         await hasLoaded(frame);
         return undefined;
@@ -111,7 +114,7 @@ function hasLoaded(frame: HTMLIFrameElement): Promise<void> {
   return new Promise((resolve, reject) => {
     const limit = setTimeout(
       () => reject(new Error('The page has not come in time.')),
-      longestLoading,
+      longestWait,
     );
     frame.addEventListener(
       'load',
