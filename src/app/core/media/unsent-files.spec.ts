@@ -51,27 +51,31 @@ describe('files that are still to be sent', () => {
     await store.saveWork((change) => unsent.add(change, added));
   }
 
-  it('leave the list only when the server has said that it has them', async () => {
-    await add('refused.jpg', 'late.jpg', 'portal.jpg', 'arrived.jpg', 'gone.jpg');
+  it('leave the list only when the server has taken them or they are gone', async () => {
+    const replies: Record<string, string> = {
+      'refused.jpg': '{"success":false}',
+      'faulty.jpg': '{"error":"Too large"}',
+      'portal.jpg': '<html>',
+      'arrived.jpg': accepted,
+      'empty.jpg': '',
+      'plain.jpg': 'OK',
+      'faultless.jpg': '{"error":""}',
+    };
+    const left = ['late.jpg', 'refused.jpg', 'faulty.jpg', 'portal.jpg'];
+    await add('late.jpg', 'gone.jpg', ...Object.keys(replies));
     await files.remove('data/', 'gone.jpg');
     upload.mockImplementation(async ({ file: { name } }) => {
       if (name === 'late.jpg') throw { name: 'TimeoutError', status: 0, message: '' };
-      return (
-        { 'refused.jpg': '{"success":false}', 'portal.jpg': '<html>' }[name as string] ?? accepted
-      );
+      return replies[name];
     });
 
     await unsent.send();
-    expect(upload.mock.calls.map(([{ file }]) => file.name)).toEqual([
-      'refused.jpg',
-      'late.jpg',
-      'portal.jpg',
-      'arrived.jpg',
-    ]);
-    expect(await unsent.count()).toBe(3);
-    expect(await files.exists('data/', 'late.jpg')).toBe(true);
-    expect(await files.exists('data/', 'arrived.jpg')).toBe(false);
-    expect(show).toHaveBeenCalledTimes(4);
+    const names = ['late.jpg', ...Object.keys(replies)];
+    expect(upload.mock.calls.map(([{ file }]) => file.name)).toEqual(names);
+    const exist = await Promise.all(names.map((name) => files.exists('data/', name)));
+    expect(names.filter((_, index) => exist[index])).toEqual(left);
+    expect(await unsent.count()).toBe(left.length);
+    expect(show).toHaveBeenCalledTimes(left.length + 1);
 
     upload.mockResolvedValue(accepted);
     await unsent.send();

@@ -119,21 +119,22 @@ function listOf(stored: unknown): UnsentFile[] {
 
 /**
  * A transfer that went through may still not have reached the server: the sign-in page of a public Wi-Fi
- * answers every upload as well. And the server may refuse a file in its answer.
+ * answers every upload as well. And the server may refuse a file in its answer. One that says nothing of
+ * either has taken it.
  */
 function checkReply(text: string): void {
   const isPage = text.trimStart().startsWith('<');
-  const reply = isPage ? undefined : replyOf(text);
-  const isRefused = reply?.success !== undefined && !isAccepted(reply);
+  const reply = isPage ? {} : replyOf(text);
+  const isRefused = reply.success === undefined ? Boolean(reply['error']) : !isAccepted(reply);
   if (!isPage && !isRefused) return;
-  const message = reply?.message || 'The server has not taken the file.';
+  const message = reply.message || 'The server has not taken the file.';
   throw { name: 'Refusal', status: 200, message } satisfies Failure;
 }
 
-function replyOf(text: string): ServerReply | undefined {
+function replyOf(text: string): ServerReply {
   try {
-    return (JSON.parse(text) as ServerReply | null) ?? undefined;
+    return (JSON.parse(text) as ServerReply | null) ?? {};
   } catch {
-    return undefined;
+    return {};
   }
 }
