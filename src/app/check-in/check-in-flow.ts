@@ -4,11 +4,11 @@ import { LanguageService } from '../core/labels/language-service';
 import { noFixText } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
 import { MediaFiles } from '../core/media/media-files';
+import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
-import { operationRequest, type Operation } from '../core/server/request';
+import type { Operation } from '../core/server/request';
 import { ServerClient } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
-import { login } from '../core/state/login';
 import { coordsOf, placeView, setCoords } from '../places/place-view';
 import { isTextOne } from '../records/flags';
 import { CheckInIds } from './check-in-ids';
@@ -36,7 +36,8 @@ export abstract class CheckInFlow {
   private readonly media = inject(MediaFiles);
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
-  private isRunning = false;
+  /** A second tap starts nothing while a check-in is on its way. */
+  private readonly once = oneAtATime();
 
   /** Finds out where the phone is, for a place without coordinates; false ends the check-in. */
   protected abstract locate(place: VisitedPlace): Promise<boolean>;
@@ -54,8 +55,8 @@ export abstract class CheckInFlow {
   ): Promise<void>;
 
   /** Begins at a place; `point` is where the phone is, if that is known already. */
-  checkIn(place: VisitedPlace, point?: MapPoint): Promise<void> {
-    return this.once(async () => {
+  async checkIn(place: VisitedPlace, point?: MapPoint): Promise<void> {
+    await this.once(async () => {
       setCheckInPoint(place, point);
       if (coordsOf(place)) return this.takePhoto(place);
       if (!point && !(await this.locate(place))) return;
@@ -64,9 +65,9 @@ export abstract class CheckInFlow {
   }
 
   /** Goes on with the position that the user has picked on the map, if one was asked for. */
-  takePickedPoint(): Promise<void> {
+  async takePickedPoint(): Promise<void> {
     const place = this.missing.takePickedPoint();
-    return place ? this.once(() => this.goOn(place)) : Promise.resolve();
+    if (place) await this.once(() => this.goOn(place));
   }
 
   private async goOn(place: VisitedPlace): Promise<void> {
@@ -110,10 +111,7 @@ export abstract class CheckInFlow {
 
   /** Nobody waits for the answer, and a visit without an id of its check-in is as good. */
   private send({ limit, ...operation }: CheckInReport, takeId: (id: unknown) => void): void {
-    const credentials = login();
-    if (!credentials) return;
-    const request = operationRequest(AppState, credentials, { ...operation, namedIn: 'address' });
-    this.client.send(request, limit).then(
+    this.client.ask({ ...operation, namedIn: 'address' }, { limit }).then(
       ({ check_in_id }) => takeId(check_in_id),
       () => undefined,
     );
@@ -121,17 +119,6 @@ export abstract class CheckInFlow {
 
   private settings() {
     return AppState.dataInfo?.merchant_info ?? {};
-  }
-
-  /** A second tap starts nothing while a check-in is on its way. */
-  private async once(step: () => Promise<void>): Promise<void> {
-    if (this.isRunning) return;
-    this.isRunning = true;
-    try {
-      await step();
-    } finally {
-      this.isRunning = false;
-    }
   }
 }
 

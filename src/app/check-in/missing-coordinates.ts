@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 
-import { failureOf } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
@@ -73,14 +72,8 @@ export class MissingCoordinates {
   }
 
   private async getLatLng(place: VisitedPlace): Promise<boolean> {
-    try {
-      const fix = await this.gate.takeFixBehindOverlay();
-      if (!fix) return false;
-      setNewPoint(place, { lat: fix.latitude, lng: fix.longitude });
-      return true;
-    } catch (error) {
-      await this.dialogs.alert(noFixText(failureOf(error)));
-      return false;
-    }
+    const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));
+    if (point) setNewPoint(place, point);
+    return Boolean(point);
   }
 }

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
+import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import type { Markup } from '../core/overlays/markup';
 import { AppState } from '../core/state/app-state';
@@ -26,30 +27,23 @@ export class ShopCloseFlow {
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
   private readonly navigation = inject(Navigation);
-  private isRunning = false;
+  private readonly once = oneAtATime();
 
   async begin(shop: ShopClose): Promise<void> {
-    if (this.isRunning) return;
-    this.isRunning = true;
-    try {
-      await this.run(shop);
-    } finally {
-      this.isRunning = false;
-    }
+    await this.once(() => this.run(shop));
   }
 
   private async run({ question, abuse, params, closeCard }: ShopClose): Promise<void> {
     if (!(await this.gate.pass('short'))) return;
     if (!(await this.dialogs.ask(question))) return;
-    const fix = await this.gate.takeFixBehindOverlay().catch(() => null);
-    if (fix === undefined) return;
+    const point = await this.gate.findPoint();
+    if (point === undefined) return;
     const isRequired = isTextOne(AppState.dataInfo?.merchant_info?.['is_required_lat_lng']);
-    if (!fix && isRequired) {
+    if (!point && isRequired) {
       const { ok } = this.language.current();
       if (!(await this.dialogs.ask(noFixText(), { yes: abuse, no: ok }))) return;
     }
     closeCard?.();
-    const point = fix ? { lat: fix.latitude, lng: fix.longitude } : undefined;
     await this.navigation.push('ShopCloseReportScreen', { ...params, ...recordedPosition(point) });
   }
 }

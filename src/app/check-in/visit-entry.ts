@@ -1,5 +1,6 @@
 import type { PlainRecord } from '../records/keyed';
 import type { RoutePlanTask } from '../records/places';
+import type { MapPoint } from '../core/map/map-marker';
 
 /** A kept photo as records name it. */
 export interface PhotoRef {
@@ -13,8 +14,8 @@ export interface RecordedPosition {
   long: number | '';
 }
 
-/** With what the visit screen and the review form are opened. */
-export interface VisitEntryParams extends RecordedPosition {
+/** What a check-in hands over, to the visit screen as to the review form. */
+interface CheckedIn extends RecordedPosition {
   outlet_id: string;
   /** Empty for a visit without a route plan. */
   task_id: string;
@@ -22,6 +23,10 @@ export interface VisitEntryParams extends RecordedPosition {
   info: PlainRecord;
   /** Without members when no photo was taken. */
   objectImageShopSign: PhotoRef | Record<string, never>;
+}
+
+/** With what the visit screen is opened. */
+export interface VisitEntryParams extends CheckedIn {
   task?: RoutePlanTask;
   /** 1: a supervisor works on the task of an employee below. */
   isDownLineTask?: number;
@@ -30,6 +35,10 @@ export interface VisitEntryParams extends RecordedPosition {
   /** 1: a purchase order is priced again, for the outlet in `outlet_info`. */
   is_edit_po?: number;
   outlet_info?: PlainRecord;
+}
+
+/** With what the form is opened in which a supervisor reviews an outlet. */
+export interface ReviewEntryParams extends CheckedIn {
   /** The entry of the outlet that a supervisor reviews from the map. */
   OutletListToCheckWorkReview?: PlainRecord;
 }
@@ -43,6 +52,6 @@ export interface ShopCloseParams extends RecordedPosition {
   outletInfo?: PlainRecord;
 }
 
-export function recordedPosition(point?: { lat: number; lng: number }): RecordedPosition {
+export function recordedPosition(point?: MapPoint | null): RecordedPosition {
   return { lat: point?.lat ?? '', long: point?.lng ?? '' };
 }

@@ -11,7 +11,7 @@ export interface VisitedPlace extends PlainRecord {
   outlet_lng?: number;
 }
 
-export function setCheckInPoint(place: VisitedPlace, point: MapPoint | undefined): void {
+export function setCheckInPoint(place: VisitedPlace, point: MapPoint | null | undefined): void {
   place.checkIn_lat = point?.lat ?? '';
   place.checkIn_lng = point?.lng ?? '';
 }

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
-import { operationRequest } from '../core/server/request';
 import { ServerCalls, type ServerCall } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
-import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 import { entries, type SavedRecord } from '../records/keyed';
 
@@ -39,10 +37,8 @@ export class DeliveryDownload {
     }: Pick<ServerCall, 'failure' | 'accepts'>,
   ): Promise<boolean> {
     const { frmPage, members, has } = downloads[kind];
-    const user = login();
-    if (!user) return false;
     const reply = await this.calls.send({
-      request: () => operationRequest(AppState, user, { event_post: 'api_getdata', frmPage }),
+      operation: { event_post: 'api_getdata', frmPage },
       noConnection: false,
       accepts,
       failure,

@@ -4,7 +4,6 @@ import { Dialogs } from '../core/overlays/dialogs';
 import {
   credentialFields,
   encodeFields,
-  operationRequest,
   serverAddresses,
   type ServerRequest,
 } from '../core/server/request';
@@ -18,7 +17,7 @@ import type { LoginRecord } from '../records/login-record';
 const unable = 'Sorry, unable to download.';
 
 /**
- * Fetches the merchant's offer schemes again. Both roads end with the two members of the data set
+ * Fetches the merchant's offer schemes again. Both ways end with the two members of the data set
  * replaced and stored; the caller then opens a new catalogue. False: nothing has changed, and the user
  * has been told why.
  */
@@ -48,11 +47,8 @@ export class OfferSchemeDownload {
 
   /** The download in the catalogue's side menu: the step of the master data. */
   async download_gratis_post(): Promise<boolean> {
-    const user = login();
-    if (!user) return false;
     const reply = await this.calls.send({
-      request: () =>
-        operationRequest(AppState, user, { event_post: 'api_getdata', frmPage: 'gratis' }),
+      operation: { event_post: 'api_getdata', frmPage: 'gratis' },
       failure: withStatus(AppState.message_no_internet_connection),
     });
     if (reply) this.keep(reply);

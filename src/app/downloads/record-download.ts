@@ -4,7 +4,7 @@ import { failureOf, type Failure } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup, ownMarkup, type Markup } from '../core/overlays/markup';
-import { operationRequest, type Fields } from '../core/server/request';
+import type { Fields } from '../core/server/request';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
@@ -118,11 +118,10 @@ export class RecordDownload {
     fields: Fields,
     accepts: (reply: ServerReply) => boolean,
   ): Promise<ServerReply | undefined> {
-    const credentials = AppState.data_login;
-    if (!credentials) return undefined;
+    const { data_login } = AppState;
+    if (!data_login) return undefined;
     const operation = { event_post: 'api_getdata', frmPage, fields };
-    const request = operationRequest(AppState, credentials, operation);
-    const reply = await this.client.send(request, requestLimit);
+    const reply = await this.client.ask(operation, { login: data_login, limit: requestLimit });
     if (accepts(reply)) return reply;
     await this.dialogs.alert(reply.message || this.language.current().unable_to_download);
     return undefined;

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
-import { operationRequest } from '../core/server/request';
 import { ServerCalls, type ServerCall } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
-import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 
 /** Downloads what the employee's van carries, for the van-stock screen and for its side menu. */
@@ -15,10 +13,9 @@ export class VanStockDownload {
   /** False: the stored stock is as before, and the user has been told why. */
   async download(texts: Pick<ServerCall, 'refusal' | 'failure'>): Promise<boolean> {
     const set = AppState.dataInfo;
-    const user = login();
-    if (!set || !user) return false;
+    if (!set) return false;
     const reply = await this.calls.send({
-      request: () => operationRequest(AppState, user, { event_post: 'api_getdata_stock_em' }),
+      operation: { event_post: 'api_getdata_stock_em' },
       accepts: ({ success }) => success === true,
       ...texts,
     });

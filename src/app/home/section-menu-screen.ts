@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
@@ -30,14 +30,13 @@ export class SectionMenuScreen {
   private readonly menus = inject(SideMenus);
   protected readonly value_label = inject(LanguageService).current();
 
-  private readonly counts = viewOf(() => badgeCounts(AppState));
-  protected readonly title = computed(() =>
+  protected readonly title = viewOf(() =>
     sectionTitle(this.is_show(), this.value_label, AppState.dataInfo?.employee_name),
   );
-  protected readonly tiles = computed(() =>
+  protected readonly tiles = viewOf(() =>
     sectionTiles(this.is_show(), {
       permissions: this.dataPermission(),
-      counts: this.counts(),
+      counts: badgeCounts(AppState),
       value_label: this.value_label,
       code: languageCodeOf(AppState.dataLanguage.using),
     }),

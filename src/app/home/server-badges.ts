@@ -1,10 +1,9 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
-import { operationRequest, type Fields } from '../core/server/request';
+import type { Fields } from '../core/server/request';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
-import { login } from '../core/state/login';
 import { WholeState } from '../core/store/whole-state';
 
 /**
@@ -49,12 +48,8 @@ export class ServerBadges {
     return reply?.success === true ? rowsOf(reply) : 0;
   }
 
-  private async ask(event_post: string, fields?: Fields): Promise<ServerReply | undefined> {
-    await this.state.ready();
-    const user = login();
-    if (!user) return undefined;
-    const request = operationRequest(AppState, user, { event_post, fields });
-    return this.client.send(request, 60_000).catch(() => undefined);
+  private ask(event_post: string, fields?: Fields): Promise<ServerReply | undefined> {
+    return this.client.ask({ event_post, fields }, { limit: 60_000 }).catch(() => undefined);
   }
 }
 

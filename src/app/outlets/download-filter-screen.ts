@@ -12,6 +12,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ServerCalls } from '../core/server/server-calls';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { funGetDate } from '../core/text/dates';
 import { ChoiceField } from '../core/ui/choice-field';
@@ -52,7 +53,7 @@ export class DownloadFilterScreen {
   private readonly employee = AppState.temp_emp as Partial<DownlineEmployee>;
   protected readonly isForOutlets = computed(() => this.is_dowload_outlet() === 1);
   protected readonly isForTasks = computed(() => this.is_download_task() === 1);
-  protected readonly heading = computed(() => {
+  protected readonly heading = viewOf(() => {
     const { pk_i_id, s_name = '' } = this.employee;
     const ofPlan = this.is_my_task() === 2 ? 'downline plan' : 'own plan';
     const downloaded = this.isForOutlets() ? 'outlets' : pk_i_id ? { employee: s_name } : ofPlan;
@@ -69,7 +70,7 @@ export class DownloadFilterScreen {
     ),
   ];
   protected readonly mdOutletDay = signal('all');
-  protected readonly list_downline = computed(() => {
+  protected readonly list_downline = viewOf(() => {
     const level = Number.parseInt(AppState.your_group_id, 10);
     const isChosenHere = level < 4 && !this.employee.pk_i_id && this.is_my_task() === 2;
     const employees = isChosenHere ? entries(AppState.dataInfo?.data_login?.User_emp) : [];

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { LocationGate } from '../core/location/location-gate';
+import { LocationGate, pointOf } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
 import { Busy } from '../core/overlays/busy';
 import { AppState, type LocationServiceStatus } from '../core/state/app-state';
@@ -59,7 +59,7 @@ export class OpenOutlet {
     const fix = await this.gate.takeFix().catch(() => undefined);
     // The user may have opened an outlet anew meanwhile, also the same one.
     if (opening !== this.openings) return;
-    const point = fix && { lat: fix.latitude, lng: fix.longitude };
+    const point = fix && pointOf(fix);
     this.list.position = point;
     this.position.set(point ?? null);
   }

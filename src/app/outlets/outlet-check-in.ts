@@ -34,9 +34,9 @@ export class OutletCheckIn extends CheckInFlow {
   /** Without a fix the check-in goes on, without a position. */
   protected override async locate(place: VisitedPlace): Promise<boolean> {
     if (!(await this.open.passGate())) return false;
-    const fix = await this.gate.takeFixBehindOverlay().catch(() => null);
-    if (fix === undefined) return false;
-    setCheckInPoint(place, fix ? { lat: fix.latitude, lng: fix.longitude } : undefined);
+    const point = await this.gate.findPoint();
+    if (point === undefined) return false;
+    setCheckInPoint(place, point);
     return true;
   }
 

@@ -1,22 +1,19 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 
-import { failureOf } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { PhoneCalls } from '../core/overlays/phone-calls';
-import { operationRequest } from '../core/server/request';
 import { ServerCalls } from '../core/server/server-calls';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
-import { login } from '../core/state/login';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { coordsOf, placeView } from '../places/place-view';
 import { RoutePreview } from '../places/route-preview/route-preview';
-import type { Fix } from '../platform/geolocation';
 import type { RoutePlanTask } from '../records/places';
 import { detailRecord, outletDetail } from './outlet-detail-view';
 
@@ -48,10 +45,10 @@ export class OutletDetailScreen {
   private readonly routePreview = inject(RoutePreview);
   protected readonly value_label = inject(LanguageService).current();
 
-  private readonly record = computed(() =>
+  private readonly record = viewOf(() =>
     detailRecord(AppState.dataInfo, this.id(), this.task_info()),
   );
-  protected readonly outlet = computed(() => {
+  protected readonly outlet = viewOf(() => {
     const record = this.record();
     return record && outletDetail(AppState.dataInfo!, record);
   });
@@ -91,28 +88,21 @@ export class OutletDetailScreen {
   }
 
   private async loadMap(record: object): Promise<void> {
-    if (!(await this.gate.pass('short'))) return;
-    let fix: Fix | undefined;
-    try {
-      fix = await this.gate.takeFixBehindOverlay();
-    } catch (error) {
-      return this.dialogs.alert(markup`${failureOf(error).message}`);
-    }
-    const credentials = login();
-    if (!fix || !credentials) return;
-    const { latitude, longitude } = fix;
+    const point = await this.gate.locate('short', ({ message }) =>
+      this.dialogs.alert(markup`${message}`),
+    );
+    if (!point) return;
     const { coord_lat, coord_lng } = placeView(record);
     this.img_map_outlet.set('');
     const reply = await this.calls.send({
-      request: () =>
-        operationRequest(AppState, credentials, {
-          event_post: 'api_static_mp_with_route',
-          namedIn: 'address',
-          fields: {
-            origin: `${coord_lat},${coord_lng}`,
-            destination: `${latitude},${longitude}`,
-          },
-        }),
+      operation: {
+        event_post: 'api_static_mp_with_route',
+        namedIn: 'address',
+        fields: {
+          origin: `${coord_lat},${coord_lng}`,
+          destination: `${point.lat},${point.lng}`,
+        },
+      },
       limit: mapLimit,
       noConnection: false,
       accepts: ({ success }) => success === true,

@@ -2,7 +2,6 @@ import {
   afterNextRender,
   ChangeDetectionStrategy,
   Component,
-  computed,
   inject,
   Injector,
   signal,
@@ -13,12 +12,13 @@ import { CheckInTexts } from '../check-in/check-in-texts';
 import { MissingCoordinates } from '../check-in/missing-coordinates';
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
 import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
-import { failureOf, type Failure } from '../core/failure';
+import type { Failure } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
@@ -92,7 +92,7 @@ export class OutletListScreen {
   );
 
   protected readonly total_outlet = signal(0);
-  protected readonly heading = computed(() => {
+  protected readonly heading = viewOf(() => {
     const { outlet, list } = this.value_label;
     const [first, second] = AppState.dataLanguage.using === 'en' ? [outlet, list] : [list, outlet];
     return [first, this.total_outlet() ? `${second} ${this.total_outlet()}` : second];
@@ -150,14 +150,9 @@ export class OutletListScreen {
   /** The nearest outlets first; on the map, only where the phone is. */
   protected async sort_outlet_by_lat_lng(): Promise<void> {
     this.list.orderByDistance();
-    if (!(await this.gate.pass('short'))) return;
-    try {
-      const fix = await this.gate.takeFixBehindOverlay();
-      if (!fix) return;
-      this.list.position = { lat: fix.latitude, lng: fix.longitude };
-    } catch (error) {
-      return this.tellNoFix(failureOf(error));
-    }
+    const point = await this.gate.locate('short', (failure) => this.tellNoFix(failure));
+    if (!point) return;
+    this.list.position = point;
     if (this.map()) this.outletMap()?.setCurrentMarker(this.list.position);
     else this.load_outlet();
   }

@@ -19,6 +19,8 @@ interface OutletDay {
 @Injectable()
 export class OutletList {
   readonly data_outlets = signal<readonly OutletRow[]>([]);
+  /** The merchant's kinds of business, by which the rows name theirs. */
+  readonly outlet_business = signal<Keyed | undefined>(undefined);
   readonly search_outlet = signal('');
   readonly check_actual = signal(false);
   readonly check_posm = signal(false);
@@ -70,7 +72,8 @@ export class OutletList {
     const direction = this.order_by();
     const byKey = key && direction ? { key, direction } : undefined;
     const order = this.sort_by_distance ? 'distance' : byKey;
-    this.data_outlets.set(sortedRows(rows, order, dataInfo['outlet_business'] as Keyed));
+    this.outlet_business.set(dataInfo['outlet_business'] as Keyed);
+    this.data_outlets.set(sortedRows(rows, order, this.outlet_business()));
     this.check_actual.set(true);
     this.isEmpty.set(this.resultOutlet().length === 0);
     if (!this.isEmpty()) this.hasBeenFilled.set(true);

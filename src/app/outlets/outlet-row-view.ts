@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { AppState } from '../core/state/app-state';
 import { SlideButton } from '../core/ui/slide-button';
 import { SlideRow } from '../core/ui/slide-row';
 import { PlaceCard } from '../places/place-card';
@@ -43,6 +42,8 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 })
 export class OutletRowView {
   readonly row = input.required<OutletRow>();
+  /** The merchant's kinds of business. */
+  readonly outlet_business = input<Keyed>();
   readonly isDone = input(false);
   readonly canUpdate = input(false);
   readonly act = output<OutletAction>();
@@ -50,6 +51,6 @@ export class OutletRowView {
   protected readonly value_label = inject(LanguageService).current();
   protected readonly card = computed(() => {
     const row = this.row();
-    return rowCard(row.outlet, shownOf(row, AppState.dataInfo?.['outlet_business'] as Keyed));
+    return rowCard(row.outlet, shownOf(row, this.outlet_business()));
   });
 }

@@ -8,7 +8,6 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { failureOf } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import type { MapMarker, MapPoint } from '../core/map/map-marker';
@@ -68,16 +67,11 @@ export class LocationPickerScreen {
   protected async current_location(): Promise<void> {
     if (!(await this.gate.pass('full'))) return;
     this.canConfirm.set(false);
-    try {
-      const fix = await this.gate.takeFixBehindOverlay();
-      if (!fix) return;
-      const point = { lat: fix.latitude, lng: fix.longitude };
-      this.fix.set(point);
-      this.map().show(point, 17.5);
-      this.pick(point);
-    } catch (error) {
-      await this.dialogs.alert(noFixText(failureOf(error)));
-    }
+    const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));
+    if (!point) return;
+    this.fix.set(point);
+    this.map().show(point, 17.5);
+    this.pick(point);
   }
 
   /** Before the first fix there is no pin to move. */

@@ -53,6 +53,6 @@ export class OfferItemSwapDialog {
   }
 
   private finish(result: OfferItemSwap): Promise<void> {
-    return this.navigation.close(result);
+    return this.navigation.close('OfferItemSwapDialog', result);
   }
 }

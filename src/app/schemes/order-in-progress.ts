@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { Navigation } from '../core/navigation/navigation';
 import type { ScreenName } from '../core/navigation/screens';
+import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { convertObject } from '../core/text/copy';
 import type { Collection, Product, Value } from '../records/schemes';
@@ -53,7 +54,7 @@ export class OrderInProgress {
   private domestic_trade_id = 0;
   /** Found when the visit starts, and kept for all of it. */
   private schemes: Pick<CrossSkuSchemes, 'offer' | 'discount'> = {};
-  private isChoosing = false;
+  private readonly once = oneAtATime();
 
   /** Prices from now on for this outlet, in its own domestic trade. The order stays as it is. */
   start(outlet: OutletTerms): void {
@@ -157,22 +158,20 @@ export class OrderInProgress {
 
   /** Gives the order what its products win together; the user chooses among sets that compete. */
   async applySets(kind: CrossSkuKind): Promise<void> {
-    if (this.isChoosing) return;
+    await this.once(() => this.chooseSets(kind));
+  }
+
+  private async chooseSets(kind: CrossSkuKind): Promise<void> {
     const terms = this.terms();
     const schemes = this.crossSkuSchemes(terms);
     const { order, choices } = applySets(this.order, terms, schemes, kind);
     this.replace(order);
     if (choices.length === 0) return;
-    this.isChoosing = true;
-    try {
-      const result = await this.navigation.modal(choiceDialogs[kind], { data: choices });
-      // Each of the dialogs has its own name for the choice; without one it is an empty record.
-      const [choice] = Object.values(result ?? {}) as Partial<CrossSkuChoice>[];
-      if (!choice?.id) return;
-      this.replace(applyChoice(this.order, terms, schemes, choice as CrossSkuChoice));
-    } finally {
-      this.isChoosing = false;
-    }
+    const result = await this.navigation.modal(choiceDialogs[kind], { data: choices });
+    // Each of the dialogs has its own name for the choice; without one it is an empty record.
+    const [choice] = Object.values(result ?? {}) as Partial<CrossSkuChoice>[];
+    if (!choice?.id) return;
+    this.replace(applyChoice(this.order, terms, schemes, choice as CrossSkuChoice));
   }
 
   private crossSkuSchemes(terms: PricingTerms): CrossSkuSchemes {

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { Figure } from '../core/ui/figure';
 import { FooterButton } from '../core/ui/footer-button';
@@ -31,13 +32,13 @@ export class OutletDiscountTiersDialog {
   protected readonly value_label = inject(LanguageService).current();
   private readonly currency = AppState.dataInfo?.merchant_info?.currency_code || 'USD';
 
-  protected readonly heading = computed(() => {
+  protected readonly heading = viewOf(() => {
     const { discount, scheme, discount_scheme, fully_payment } = this.value_label;
     if (this.rates() === 'full payment') return [discount_scheme, fully_payment];
     return twoLines(languageCodeOf(AppState.dataLanguage.using), discount, scheme);
   });
 
-  protected readonly validity = computed(() => {
+  protected readonly validity = viewOf(() => {
     // The outlet's scheme keys have the same names in every record.
     const outlet = outletTerms(this.outlet_info() as PlainRecord, 'Outlet');
     const scheme = outletDiscountScheme({ data: schemeData(), outlet });
@@ -61,6 +62,9 @@ export class OutletDiscountTiersDialog {
   );
 
   protected closemodal(): Promise<void> {
-    return this.navigation.close();
+    const { rates, navigation } = this;
+    return navigation.close(
+      rates() === 'usual' ? 'OutletDiscountSchemeDialog' : 'FullPaymentDiscountDialog',
+    );
   }
 }

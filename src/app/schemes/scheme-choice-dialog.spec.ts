@@ -28,7 +28,9 @@ it('gives back the set that was tapped last', async () => {
   await tap('Code B');
   expect(page.querySelectorAll('[aria-checked=true]')).toHaveLength(1);
   await tap('done');
-  expect(close).toHaveBeenLastCalledWith({ price_select: expect.objectContaining({ id: 'B' }) });
+  expect(close).toHaveBeenLastCalledWith('CrossSkuPriceChoiceDialog', {
+    price_select: expect.objectContaining({ id: 'B' }),
+  });
   await tap('discard');
-  expect(close).toHaveBeenLastCalledWith({ price_select: {} });
+  expect(close).toHaveBeenLastCalledWith('CrossSkuPriceChoiceDialog', { price_select: {} });
 });

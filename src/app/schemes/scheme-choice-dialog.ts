@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
@@ -31,7 +32,7 @@ export class SchemeChoiceDialog {
   protected readonly value_label = inject(LanguageService).current();
   private readonly currency = AppState.dataInfo?.merchant_info?.currency_code ?? '';
 
-  protected readonly rows = computed(() =>
+  protected readonly rows = viewOf(() =>
     choiceRows(this.data(), this.currency, moneyTextOf(schemeData())),
   );
   protected readonly selected = signal<ChoiceRow | undefined>(undefined);
@@ -50,6 +51,13 @@ export class SchemeChoiceDialog {
   }
 
   private close(choice: CrossSkuChoice | object): Promise<void> {
-    return this.navigation.close({ [`${this.kind()}_select`]: choice });
+    switch (this.kind()) {
+      case 'price':
+        return this.navigation.close('CrossSkuPriceChoiceDialog', { price_select: choice });
+      case 'offer':
+        return this.navigation.close('CrossSkuOfferChoiceDialog', { offer_select: choice });
+      case 'discount':
+        return this.navigation.close('CrossSkuDiscountChoiceDialog', { discount_select: choice });
+    }
   }
 }

@@ -4,7 +4,6 @@ import { failureOf } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
-import { operationRequest } from '../core/server/request';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
@@ -36,15 +35,13 @@ export class CodeScan {
   }
 
   private async post_code_scaned(code: string): Promise<void> {
-    const user = login();
-    if (!user?.account) return;
+    if (!login()?.account) return;
     const { scan_code, msg_7, ok } = this.language.current();
     const { version_app, app_name } = AppState;
     const device_info = JSON.stringify(funGetDeviceInfo(AppState.device));
     const fields = { code, device_info, version_app, app_name };
     const reply = await this.calls.send({
-      request: () =>
-        operationRequest(AppState, user, { event_post: 'api_postdata_scan_code', fields }),
+      operation: { event_post: 'api_postdata_scan_code', fields },
       noConnection: false,
       accepts: ({ success }) => success === true,
       failure: withStatus(msg_7),

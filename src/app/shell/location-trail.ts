@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 
 import { failureOf, type Failure } from '../core/failure';
-import { operationRequest } from '../core/server/request';
 import { ServerClient } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
@@ -50,7 +49,7 @@ export class LocationTrail {
       if (!user?.account || !(fix.latitude > 0) || !(fix.longitude > 0)) return;
       const fields = { lat: fix.latitude, lng: fix.longitude };
       const operation = { event_post: 'post_lat_lng_tracking_kq', fields };
-      await this.client.send(operationRequest(AppState, user, operation));
+      await this.client.ask(operation);
     } catch (error) {
       console.debug('Location trail', failureOf(error).status);
     }

@@ -6,7 +6,6 @@ import { UnsentFiles } from '../core/media/unsent-files';
 import { Navigation } from '../core/navigation/navigation';
 import { Busy } from '../core/overlays/busy';
 import { Dialogs } from '../core/overlays/dialogs';
-import { operationRequest } from '../core/server/request';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
@@ -58,14 +57,13 @@ export class LogOut {
   }
 
   private async clear_everthing(): Promise<void> {
-    const user = login();
-    if (!user) return;
+    if (!login()) return;
     // Photos of records that the server has already taken: only this user can still send them.
     const waiting = await this.unsentFiles.count().catch(() => 0);
     if (waiting) await this.busy.run(() => this.unsentFiles.send());
     const fields = { device_id: AppState.device_id ?? '' };
     const reply = await this.calls.send({
-      request: () => operationRequest(AppState, user, { event_post: 'logout_post', fields }),
+      operation: { event_post: 'logout_post', fields },
       failure: withStatus(this.language.current().msg_21),
     });
     if (!reply) return;

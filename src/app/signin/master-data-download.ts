@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { failureOf, type Failure } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
-import { operationRequest, type Fields } from '../core/server/request';
+import type { Fields } from '../core/server/request';
 import { ServerCalls } from '../core/server/server-calls';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
@@ -62,9 +62,8 @@ export class MasterDataDownload {
       return { text: this.language.current().msg_4 };
     }
     const operation = { event_post: 'api_getdata', frmPage: step.page, fields: step.fields };
-    const request = operationRequest(AppState, login, operation);
     try {
-      const reply = await this.client.send(request, stepLimit);
+      const reply = await this.client.ask(operation, { login, limit: stepLimit });
       const isSuccess = index < 2 ? isAccepted(reply) : reply.success === true;
       return isSuccess ? { reply } : { text: refusalText(step, index, reply) };
     } catch (error) {

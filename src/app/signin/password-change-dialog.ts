@@ -44,7 +44,7 @@ export class PasswordChangeDialog {
   }
 
   private finish(result: PasswordChangeResult): Promise<void> {
-    return this.navigation.close(result);
+    return this.navigation.close('PasswordChangeDialog', result);
   }
 
   private problem(): LabelKey | undefined {

@@ -2,9 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
-import { operationRequest } from '../core/server/request';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
-import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 import { FooterButton } from '../core/ui/footer-button';
@@ -42,11 +40,10 @@ export class UserAccountScreen {
     const password = this.new_password();
     if (!record || !password) return;
     const reply = await this.calls.send({
-      request: () =>
-        operationRequest(AppState, record, {
-          event_post: 'change_password',
-          fields: { employee_id: record.emp_id, password },
-        }),
+      operation: {
+        event_post: 'change_password',
+        fields: { employee_id: record.emp_id, password },
+      },
       failure: withStatus(this.value_label.msg_43),
     });
     if (!reply) return;

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import type { VisitEntryParams } from '../check-in/visit-entry';
+import type { ReviewEntryParams } from '../check-in/visit-entry';
 import { ComingScreen } from '../core/ui/coming-screen';
 import type { PlainRecord } from '../records/keyed';
 
@@ -14,9 +14,9 @@ import type { PlainRecord } from '../records/keyed';
 export class WorkReviewFormScreen {
   readonly outlet_id = input.required<string>();
   readonly task_id = input.required<string>();
-  readonly lat = input.required<VisitEntryParams['lat']>();
-  readonly long = input.required<VisitEntryParams['long']>();
+  readonly lat = input.required<ReviewEntryParams['lat']>();
+  readonly long = input.required<ReviewEntryParams['long']>();
   readonly info = input.required<PlainRecord>();
-  readonly objectImageShopSign = input.required<VisitEntryParams['objectImageShopSign']>();
+  readonly objectImageShopSign = input.required<ReviewEntryParams['objectImageShopSign']>();
   readonly OutletListToCheckWorkReview = input<PlainRecord>();
 }

@@ -3,6 +3,8 @@ import { inject, Injectable } from '@angular/core';
 import { AppLife } from '../../platform/app-life';
 import { Geolocation, type Fix } from '../../platform/geolocation';
 import { LocationSettings } from '../../platform/location-settings';
+import { failureOf, type Failure } from '../failure';
+import type { MapPoint } from '../map/map-marker';
 import { Busy } from '../overlays/busy';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, ownMarkup, type Markup } from '../overlays/markup';
@@ -16,11 +18,14 @@ import { accuracy, authorisation } from './location-status';
  */
 export type Reaction = 'full' | 'short' | 'quiet' | 'own';
 
+/** Tells the user that no position could be found. */
+export type NoFix = (failure: Failure) => unknown;
+
 /**
- * Stands before every position fix:
+ * The way to where the phone is. Before every fix the phone's settings are checked:
  *
- *     if (!(await gate.pass('full'))) return;
- *     const fix = await gate.takeFixBehindOverlay();
+ *     const point = await gate.locate('full', (failure) => dialogs.alert(noFixText(failure)));
+ *     if (point) ...
  */
 @Injectable({ providedIn: 'root' })
 export class LocationGate {
@@ -81,10 +86,26 @@ export class LocationGate {
     return this.geolocation.currentPosition(AppState.option_get_lat_long);
   }
 
-  /** The same behind the loading overlay; undefined when other work is running. */
-  takeFixBehindOverlay(): Promise<Fix | undefined> {
-    return this.busy.run(() => this.takeFix());
+  /**
+   * Where the phone is. Null when it cannot find out, and then `noFix` tells the user so in the words of the
+   * screen; undefined when it may not, or when other work is running.
+   */
+  async locate(reaction: Reaction, noFix?: NoFix): Promise<MapPoint | null | undefined> {
+    return (await this.pass(reaction)) ? this.findPoint(noFix) : undefined;
   }
+
+  /** The same after a `pass` of the caller's own. */
+  async findPoint(noFix?: NoFix): Promise<MapPoint | null | undefined> {
+    const found = await this.busy.run(() => this.takeFix().catch(failureOf));
+    if (!found) return undefined;
+    if ('latitude' in found) return pointOf(found);
+    await noFix?.(found);
+    return null;
+  }
+}
+
+export function pointOf({ latitude, longitude }: Fix): MapPoint {
+  return { lat: latitude, lng: longitude };
 }
 
 /** What most screens tell of a failed fix; with the error, it follows on a line of its own. */

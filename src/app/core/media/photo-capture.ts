@@ -4,6 +4,7 @@ import { Camera, type CameraOptions } from '../../platform/camera';
 import { Files, type StoredFile } from '../../platform/files';
 import { failureOf, type Failure } from '../failure';
 import { LanguageService } from '../labels/language-service';
+import { oneAtATime } from '../one-at-a-time';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, type Markup } from '../overlays/markup';
 import { newPhotoName } from './file-names';
@@ -30,7 +31,7 @@ export class PhotoCapture {
   private readonly media = inject(MediaFiles);
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
-  private isOpen = false;
+  private readonly once = oneAtATime();
   private warning?: Promise<void>;
   /** Where the camera's files have gone: a form that could not be stored asks for them again. */
   private readonly kept = new Map<string, StoredFile>();
@@ -43,17 +44,15 @@ export class PhotoCapture {
     alertText: (failure: Failure) => string | Markup = () =>
       this.language.current().unable_open_camera,
   ): Promise<StoredFile | undefined> {
-    if (this.isOpen) return undefined;
-    this.isOpen = true;
-    try {
-      return await this.camera.takePicture({ ...cameraOptions });
-    } catch (error) {
-      const text = alertText(failureOf(error));
-      if (text) await this.dialogs.alert(text);
-      return undefined;
-    } finally {
-      this.isOpen = false;
-    }
+    return this.once(async () => {
+      try {
+        return await this.camera.takePicture({ ...cameraOptions });
+      } catch (error) {
+        const text = alertText(failureOf(error));
+        if (text) await this.dialogs.alert(text);
+        return undefined;
+      }
+    });
   }
 
   /**

@@ -3,6 +3,7 @@ import { ModalController } from '@ionic/angular';
 
 import { homeOf } from '../../records/stored-data-set';
 import { loadLeaflet } from '../map/load-leaflet';
+import { oneAtATime } from '../one-at-a-time';
 import { loadOverlays } from '../overlays/load-overlays';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
@@ -30,7 +31,7 @@ export class Navigation {
   private readonly state = inject(WholeState);
   private readonly opening = new Set<ScreenName>();
   private readonly fetched: Partial<Record<ScreenName, Type<unknown>>> = {};
-  private isReturning = false;
+  private readonly once = oneAtATime();
   private nav!: HTMLIonNavElement;
 
   /** The root component hands over the stack that it shows, and the screens that came with it. */
@@ -41,28 +42,24 @@ export class Navigation {
 
   /** Replaces all screens by one. */
   async root<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
-    await this.once(name, (screen) => this.nav.setRoot(screen, params, { animated: false }));
+    await this.opened(name, (screen) => this.nav.setRoot(screen, params, { animated: false }));
   }
 
   async push<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
-    await this.once(name, (screen) => this.nav.push(screen, params));
+    await this.opened(name, (screen) => this.nav.push(screen, params));
   }
 
   /** Leads to the screen below, or home where there is none. */
   async pop(): Promise<void> {
-    if (this.isReturning) return;
-    this.isReturning = true;
-    try {
+    await this.once(async () => {
       if (await this.nav.canGoBack()) await this.nav.pop();
       else await this.goHome();
-    } finally {
-      this.isReturning = false;
-    }
+    });
   }
 
   /** Replaces the screen in front by a new one, which reads the state afresh; Return skips the old one. */
   async reopenTop<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
-    await this.once(name, async (screen) => {
+    await this.opened(name, async (screen) => {
       const length = await this.nav.getLength();
       await this.nav.push(screen, params, { animated: false });
       if (length > 0) await this.nav.removeIndex(length - 1);
@@ -74,8 +71,9 @@ export class Navigation {
     name: Name,
     ...[params]: Given<Name>
   ): Promise<Result<Name> | undefined> {
-    const modal = await this.once(name, async (component) => {
+    const modal = await this.opened(name, async (component) => {
       const dialog = await this.modals.create({
+        id: name,
         component,
         componentProps: params,
         backdropDismiss: false,
@@ -87,9 +85,12 @@ export class Navigation {
     return (await modal?.onDidDismiss<Result<Name>>())?.data;
   }
 
-  /** Closes the dialog in front; its opener gets the result. */
-  async close(result?: unknown): Promise<void> {
-    await this.modals.dismiss(result);
+  /** Closes a dialog; its opener gets the result. A second tap never closes the dialog below. */
+  async close<Name extends ScreenName>(
+    name: Name,
+    ...[result]: void extends Result<Name> ? [] : [Result<Name>]
+  ): Promise<void> {
+    await this.modals.dismiss(result, undefined, name);
   }
 
   /** Opens the home screen that fits the employee. */
@@ -117,7 +118,7 @@ export class Navigation {
   }
 
   /** A second tap while a screen is still opening must not open it twice. */
-  private async once<T>(
+  private async opened<T>(
     name: ScreenName,
     open: (screen: Type<unknown>) => Promise<T>,
   ): Promise<T | undefined> {

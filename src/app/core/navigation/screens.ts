@@ -1,6 +1,10 @@
 import type { Type } from '@angular/core';
 
-import type { ShopCloseParams, VisitEntryParams } from '../../check-in/visit-entry';
+import type {
+  ReviewEntryParams,
+  ShopCloseParams,
+  VisitEntryParams,
+} from '../../check-in/visit-entry';
 import type { SectionName } from '../../home/section-tiles';
 import type {
   RoutePreviewParams,
@@ -42,7 +46,7 @@ export interface Screens {
   LocationPickerScreen: Opened<{ is_update?: number }>;
   VisitScreen: Opened<VisitEntryParams>;
   ShopCloseReportScreen: Opened<ShopCloseParams>;
-  WorkReviewFormScreen: Opened<VisitEntryParams>;
+  WorkReviewFormScreen: Opened<ReviewEntryParams>;
   SavedNewOutletsScreen: Opened;
   UpdatedOutletsUploadScreen: Opened;
   RoutePlanScreen: Opened;
@@ -105,7 +109,7 @@ export interface Screens {
 export type ScreenName = keyof Screens;
 
 /** Each screen is a file of its own, fetched when it is first opened or in the background before. */
-export const screens: { [Name in ScreenName]: () => Promise<Type<unknown>> } = {
+const loaders = {
   StartupScreen: () => import('../../signin/startup-screen').then((m) => m.StartupScreen),
   SignInScreen: () => import('../../signin/sign-in-screen').then((m) => m.SignInScreen),
   MasterDataDownloadScreen: () =>
@@ -219,3 +223,27 @@ export const screens: { [Name in ScreenName]: () => Promise<Type<unknown>> } = {
   PrinterSetupScreen: () =>
     import('../../printing/printer-setup-screen').then((m) => m.PrinterSetupScreen),
 };
+
+type Loaders = typeof loaders;
+type Loaded<Name extends ScreenName> = InstanceType<Awaited<ReturnType<Loaders[Name]>>>;
+
+/** The parameters that a screen has no input for, or that its input does not take. */
+type Misfits<Screen, Params> = {
+  [Name in keyof Params]-?: Name extends keyof Screen
+    ? Screen[Name] extends () => infer Taken
+      ? Exclude<Params[Name], undefined> extends Taken
+        ? never
+        : Name
+      : Name
+    : Name;
+}[keyof Params];
+
+type Fitting = {
+  [Name in ScreenName]: [Misfits<Loaded<Name>, Screens[Name]['params']>] extends [never]
+    ? () => Promise<Type<unknown>>
+    : { 'needs a fitting input for': Misfits<Loaded<Name>, Screens[Name]['params']> };
+};
+
+/** A screen whose inputs do not take its parameters does not compile here. */
+const fitting: Fitting = loaders;
+export const screens: Record<ScreenName, () => Promise<Type<unknown>>> = fitting;

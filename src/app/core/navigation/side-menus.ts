@@ -1,5 +1,7 @@
 import { Injectable, signal } from '@angular/core';
 
+import { oneAtATime } from '../one-at-a-time';
+
 export type SideMenuId =
   | 'menu'
   | 'menuDepoDelivery'
@@ -28,7 +30,7 @@ export class SideMenus {
   private panelStands!: () => void;
   private readonly standing = new Promise<void>((resolve) => (this.panelStands = resolve));
   private opening?: Promise<boolean>;
-  private isLeaving = false;
+  private readonly once = oneAtATime();
 
   /** The root component hands over its panel after the first screen; a tap before waits for it. */
   use(panel: MenuPanel): void {
@@ -56,9 +58,7 @@ export class SideMenus {
 
   /** Closes the menu and goes on. A second tap while it still closes starts nothing. */
   async closeAnd(goOn: () => unknown): Promise<void> {
-    if (this.isLeaving) return;
-    this.isLeaving = true;
-    await this.close().finally(() => (this.isLeaving = false));
-    await goOn();
+    const hasClosed = await this.once(() => this.close().then(() => true));
+    if (hasClosed) await goOn();
   }
 }

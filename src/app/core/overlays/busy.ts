@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 
+import { oneAtATime } from '../one-at-a-time';
 import { loadOverlays } from './load-overlays';
 
 /**
@@ -8,32 +9,33 @@ import { loadOverlays } from './load-overlays';
  */
 @Injectable({ providedIn: 'root' })
 export class Busy {
-  private running = false;
+  private readonly once = oneAtATime();
 
   /** Runs the work behind the overlay; undefined when other work is running. Show alerts after it. */
-  async run<T>(work: () => Promise<T>): Promise<T | undefined> {
-    if (this.running) return undefined;
-    this.running = true;
-    try {
-      return await this.behindOverlay(work);
-    } finally {
-      this.running = false;
-    }
+  run<T>(work: () => Promise<T>): Promise<T | undefined> {
+    return this.once(() => this.behindOverlay(work));
   }
 
   private async behindOverlay<T>(work: () => Promise<T>): Promise<T> {
-    const { loadingController } = await loadOverlays();
-    const overlay = await loadingController.create({
-      spinner: null,
-      backdropDismiss: false,
-      cssClass: 'loading-overlay',
-      animated: false,
-    });
+    // The overlay needs a moment to come: taps must not reach the screen meanwhile.
+    const { style } = document.body;
+    style.pointerEvents = 'none';
     try {
-      await overlay.present();
-      return await work();
+      const { loadingController } = await loadOverlays();
+      const overlay = await loadingController.create({
+        spinner: null,
+        backdropDismiss: false,
+        cssClass: 'loading-overlay',
+        animated: false,
+      });
+      try {
+        await overlay.present();
+        return await work();
+      } finally {
+        await overlay.dismiss();
+      }
     } finally {
-      await overlay.dismiss();
+      style.pointerEvents = '';
     }
   }
 }

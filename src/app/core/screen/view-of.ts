@@ -1,17 +1,37 @@
-import { DestroyRef, ElementRef, inject, signal, type Signal } from '@angular/core';
+import {
+  afterNextRender,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  signal,
+  type Signal,
+} from '@angular/core';
 
 export type View<T> = Signal<T> & { refresh(): void };
 
 /**
- * What a screen shows, as a signal made from the shared state by a pure function. It is made anew each
- * time the screen comes to the front; call `refresh` when a dialog has returned and after each change
- * that the screen itself makes.
+ * What a screen, or a component within one, shows of the shared state: a signal made by a pure function that
+ * may also read the screen's parameters and other signals. It is made anew each time the screen comes to the
+ * front; call `refresh` when a dialog has returned and after each change that the screen itself makes.
  */
 export function viewOf<T>(make: () => T): View<T> {
-  const view = signal(make(), { equal: () => false });
-  const refresh = () => view.set(make());
+  const refreshed = signal(0);
+  const refresh = () => refreshed.update((count) => count + 1);
+  const view = computed(
+    () => {
+      refreshed();
+      return make();
+    },
+    // A record that was changed in place is the same object, and still has something new to show.
+    { equal: () => false },
+  );
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  host.addEventListener('ionViewWillEnter', refresh);
-  inject(DestroyRef).onDestroy(() => host.removeEventListener('ionViewWillEnter', refresh));
-  return Object.assign(view.asReadonly(), { refresh });
+  const destroyed = inject(DestroyRef);
+  afterNextRender(() => {
+    const page = host.closest('.ion-page');
+    page?.addEventListener('ionViewWillEnter', refresh);
+    destroyed.onDestroy(() => page?.removeEventListener('ionViewWillEnter', refresh));
+  });
+  return Object.assign(view, { refresh });
 }

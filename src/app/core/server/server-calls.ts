@@ -3,16 +3,29 @@ import { inject, Injectable } from '@angular/core';
 import { NetworkConnection } from '../../platform/network-connection';
 import { failureOf, type Failure } from '../failure';
 import { LanguageService } from '../labels/language-service';
+import { oneAtATime } from '../one-at-a-time';
 import { Busy } from '../overlays/busy';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, type Markup } from '../overlays/markup';
-import type { ServerRequest } from './request';
+import { login } from '../state/login';
+import type { LoginRecord } from '../../records/login-record';
+import type { Operation, ServerRequest } from './request';
 import { isAccepted, ServerClient, type ServerReply } from './server-client';
 
-/** One request of a screen, with what the user is told when it does not succeed. */
-export interface ServerCall {
-  /** Made when it is sent, after the connection check. */
-  request: () => ServerRequest;
+/** What a screen asks of the server, and what the user is told when it does not succeed. */
+export type ServerCall = Asked & Reactions;
+
+type Asked =
+  | {
+      /** An operation of the main API. */
+      operation: Operation;
+      /** The stored login unless another is given. */
+      login?: LoginRecord;
+    }
+  /** Any other request; made when it is sent, after the connection check. */
+  | { request: () => ServerRequest };
+
+interface Reactions {
   /** Milliseconds; without it the longest that any request may take. */
   limit?: number;
   /** Shown when the phone has no connection; false sends without a check. */
@@ -20,13 +33,13 @@ export interface ServerCall {
   accepts?: (reply: ServerReply) => boolean;
   /** What the user is told of a refusal; the server's own message unless given. */
   refusal?: (reply: ServerReply) => string | Markup;
-  /** What the user is told when no usable answer came. */
+  /** What the user is told when no usable answer came, or a refusal without a word. */
   failure: (failure: Failure) => string | Markup;
   /** The caption of the alert's button. */
   button?: string;
 }
 
-/** The common road of a request: connection check, overlay, answer, and one alert when it failed. */
+/** What all requests of screens share: connection check, overlay, answer, and one alert when it failed. */
 @Injectable({ providedIn: 'root' })
 export class ServerCalls {
   private readonly client = inject(ServerClient);
@@ -34,7 +47,7 @@ export class ServerCalls {
   private readonly busy = inject(Busy);
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
-  private isSending = false;
+  private readonly once = oneAtATime();
 
   async isConnected(): Promise<boolean> {
     const type = await this.network.type().catch(() => 'unknown');
@@ -43,19 +56,15 @@ export class ServerCalls {
 
   /**
    * Gives the accepted reply; undefined when there is none, and then the user has been told. A further tap
-   * does nothing until the call and its alert are over.
+   * does nothing until the call and its alert are over. Work behind `Busy` asks `ServerClient` itself.
    */
-  async send(call: ServerCall): Promise<ServerReply | undefined> {
-    if (this.isSending) return undefined;
-    this.isSending = true;
-    try {
-      return await this.sendOnce(call);
-    } finally {
-      this.isSending = false;
-    }
+  send(call: ServerCall): Promise<ServerReply | undefined> {
+    return this.once(() => this.sendOnce(call));
   }
 
   private async sendOnce(call: ServerCall): Promise<ServerReply | undefined> {
+    // Signed out meanwhile: there is nobody to tell.
+    if ('operation' in call && !(call.login ?? login())) return undefined;
     const { button } = call;
     if (call.noConnection !== false && !(await this.isConnected())) {
       const text = call.noConnection ?? this.language.current().msg_4;
@@ -63,21 +72,37 @@ export class ServerCalls {
       return undefined;
     }
     const answer = await this.busy.run(() => this.outcome(call));
-    if (answer && !answer.accepted) await this.dialogs.alert(answer.problem, { button });
-    return answer?.accepted;
+    if (!answer) throw new Error('Other work is running: behind its overlay, use ServerClient.ask');
+    if (!answer.accepted) await this.dialogs.alert(answer.problem, { button });
+    return answer.accepted;
   }
 
   private async outcome(
     call: ServerCall,
   ): Promise<{ accepted?: ServerReply; problem: string | Markup }> {
     try {
-      const reply = await this.client.send(call.request(), call.limit);
+      const reply = await this.reply(call);
       if ((call.accepts ?? isAccepted)(reply)) return { accepted: reply, problem: '' };
-      return { problem: call.refusal?.(reply) ?? reply.message ?? '' };
+      return { problem: refusalText(call, reply) };
     } catch (error) {
       return { problem: call.failure(failureOf(error)) };
     }
   }
+
+  private reply(call: ServerCall): Promise<ServerReply> {
+    return 'operation' in call
+      ? this.client.ask(call.operation, call)
+      : this.client.send(call.request(), call.limit);
+  }
+}
+
+/** The words of the one who refuses; a refusal without any is told as a failure. */
+export function refusalText(
+  { refusal, failure }: Pick<ServerCall, 'refusal' | 'failure'>,
+  reply: ServerReply,
+): string | Markup {
+  const text = refusal?.(reply) ?? reply.message;
+  return text || failure({ name: 'Refusal', status: 200, message: '' });
 }
 
 /** The usual failure text: a sentence and the status in brackets. */

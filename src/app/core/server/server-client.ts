@@ -3,7 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { WebRequest } from '../../platform/web-request';
 import type { Failure } from '../failure';
 import { withoutMissingRecords } from './missing-records';
-import type { ServerRequest } from './request';
+import { operationRequest, type Operation, type ServerRequest } from './request';
+import { AppState } from '../state/app-state';
+import { login } from '../state/login';
+import type { LoginRecord } from '../../records/login-record';
+import { WholeState } from '../store/whole-state';
 
 /** The server's answer; its members are the operation's own. */
 export interface ServerReply {
@@ -23,10 +27,28 @@ export function isAccepted(reply: ServerReply): boolean {
 /** The name of a failure whose answer had no content at all. */
 export const emptyReply = 'EmptyReply';
 
+/** The name of the failure of a request that nobody is signed in for. */
+const signedOut: Failure = { name: 'SignedOut', status: 0, message: 'Nobody is signed in.' };
+
 /** Sends requests. Failures are small records: an address or a body never leaves this file. */
 @Injectable({ providedIn: 'root' })
 export class ServerClient {
   private readonly web = inject(WebRequest);
+  private readonly state = inject(WholeState);
+
+  /**
+   * Asks for an operation of the main API and tells the user nothing: for what runs beside the screens, and
+   * for the steps of work behind one overlay. It goes with the stored login unless another is given.
+   */
+  async ask(
+    operation: Operation,
+    { limit, login: given }: { limit?: number; login?: LoginRecord } = {},
+  ): Promise<ServerReply> {
+    await this.state.ready();
+    const user = given ?? login();
+    if (!user) throw signedOut;
+    return this.send(operationRequest(AppState, user, operation), limit);
+  }
 
   /** A request without a body is a GET. */
   async send({ address, body }: ServerRequest, limit = longestWait): Promise<ServerReply> {

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
+import { oneAtATime } from '../one-at-a-time';
 import { loadOverlays } from '../overlays/load-overlays';
 import { OptionField } from './option-field';
 
@@ -38,16 +39,18 @@ export class ChoiceField {
   readonly value = model.required<string>();
 
   private readonly value_label = inject(LanguageService).current();
-  private isOpen = false;
+  private readonly once = oneAtATime();
 
   protected readonly text = computed(
     () => this.options().find(({ value }) => value === this.value())?.text ?? '',
   );
 
   protected async choose(): Promise<void> {
+    await this.once(() => this.offer());
+  }
+
+  private async offer(): Promise<void> {
     const { alertController } = await loadOverlays();
-    if (this.isOpen) return;
-    this.isOpen = true;
     const dialog = await alertController.create({
       header: this.label(),
       cssClass: 'choice-dialog',
@@ -65,7 +68,6 @@ export class ChoiceField {
     });
     await dialog.present();
     const { role, data } = await dialog.onDidDismiss<{ values?: string }>();
-    this.isOpen = false;
     // Nothing is ticked while the held value is none of the options.
     if (role === 'confirm' && data?.values !== undefined) this.value.set(data.values);
   }

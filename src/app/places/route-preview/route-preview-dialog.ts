@@ -8,17 +8,14 @@ import {
   signal,
 } from '@angular/core';
 
-import { failureOf } from '../../core/failure';
 import { LanguageService } from '../../core/labels/language-service';
 import { LocationGate, noFixText } from '../../core/location/location-gate';
 import type { MapMarker, MapPoint } from '../../core/map/map-marker';
 import { MapView } from '../../core/map/map-view';
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { operationRequest } from '../../core/server/request';
 import { ServerClient } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
-import { login } from '../../core/state/login';
 import { getDistance } from '../../core/text/distance';
 import { FooterButton } from '../../core/ui/footer-button';
 import type { PlainRecord } from '../../records/keyed';
@@ -28,10 +25,10 @@ import { previewCard } from '../place-card-view';
 import { routeOf } from './route-of-reply';
 import type { RoutePreviewParams, RoutePreviewResult } from './route-preview';
 
-/** The road route is only a help: nobody waits longer for it. */
+/** The route is only a help: nobody waits longer for it. */
 const routeLimit = 60_000;
 
-/** Shows where the user stands against a place, with the road there, before the user goes on. */
+/** Shows where the user stands against a place, with the way there, before the user goes on. */
 @Component({
   selector: 'page-show-map-before-check-in',
   imports: [FooterButton, MapView, PlaceCard],
@@ -89,26 +86,18 @@ export class RoutePreviewDialog implements OnInit {
     if (!(await this.gate.pass('full'))) return;
     this.current.set(undefined);
     this.route.set([]);
-    try {
-      const fix = await this.gate.takeFixBehindOverlay();
-      if (!fix) return;
-      const point = { lat: fix.latitude, lng: fix.longitude };
-      this.current.set(point);
-      void this.display_route(point);
-    } catch (error) {
-      await this.dialogs.alert(noFixText(failureOf(error)));
-    } finally {
-      this.canLocate.set(true);
-    }
+    const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));
+    this.canLocate.set(true);
+    if (!point) return;
+    this.current.set(point);
+    void this.display_route(point);
   }
 
   /** The user may go on meanwhile; without a route the map keeps its two markers. */
   private async display_route(from: MapPoint): Promise<void> {
-    const credentials = login();
-    if (!credentials) return;
     const [flat, flng] = [from.lat, from.lng];
     const [tlat, tlng] = [this.outlet_lat(), this.outlet_lng()];
-    const request = operationRequest(AppState, credentials, {
+    const operation = {
       event_post: 'api_google_route',
       namedIn: 'address',
       fields: {
@@ -116,8 +105,9 @@ export class RoutePreviewDialog implements OnInit {
         destination: `${tlat},${tlng}`,
         ...{ flat, flng, tlat, tlng },
       },
-    });
-    const points = await this.client.send(request, routeLimit).then(routeOf, () => []);
+    } as const;
+    const reply = this.client.ask(operation, { limit: routeLimit });
+    const points = await reply.then(routeOf, () => []);
     if (this.current() === from) this.route.set(points);
   }
 
@@ -133,6 +123,6 @@ export class RoutePreviewDialog implements OnInit {
   }
 
   private close(result: RoutePreviewResult): Promise<void> {
-    return this.navigation.close(result);
+    return this.navigation.close('RoutePreviewDialog', result);
   }
 }

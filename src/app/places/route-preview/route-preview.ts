@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { LanguageService } from '../../core/labels/language-service';
 import type { MapPoint } from '../../core/map/map-marker';
 import { Navigation } from '../../core/navigation/navigation';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ServerCalls } from '../../core/server/server-calls';
 import type { PlainRecord } from '../../records/keyed';
@@ -28,17 +29,11 @@ export class RoutePreview {
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
   private readonly navigation = inject(Navigation);
-  private isOpen = false;
+  private readonly once = oneAtATime();
 
   /** Gives the phone's position when the user goes on, else undefined. */
-  async show(params: RoutePreviewParams): Promise<MapPoint | undefined> {
-    if (this.isOpen) return undefined;
-    this.isOpen = true;
-    try {
-      return await this.open(params);
-    } finally {
-      this.isOpen = false;
-    }
+  show(params: RoutePreviewParams): Promise<MapPoint | undefined> {
+    return this.once(() => this.open(params));
   }
 
   private async open(params: RoutePreviewParams): Promise<MapPoint | undefined> {
