@@ -38,6 +38,8 @@ export abstract class Files {
   readonly workFolder = 'work/';
 
   protected readonly folders = [this.dataFolder, this.cacheFolder, this.workFolder];
+  /** The paths of all files that the app has worked with since its start. */
+  private readonly touched = new Set<string>();
 
   abstract exists(folder: string, name: string): Promise<boolean>;
   abstract read(folder: string, name: string): Promise<Blob>;
@@ -48,12 +50,24 @@ export abstract class Files {
   /** An address for `<img>`, `<video>` and `<audio>`, good until the app is closed. */
   abstract address(folder: string, name: string): Promise<string>;
 
+  /** Those files of a folder that have lain there, unused, since before the app was started. */
+  async untouched(folder: string): Promise<StoredFile[]> {
+    const names = await this.list(folder);
+    // A download that is under way writes into a file with the ending ".part".
+    return names
+      .filter((name) => !this.touched.has(folder + name.replace(/\.part$/, '')))
+      .map((name) => ({ folder, name }));
+  }
+
+  protected abstract list(folder: string): Promise<string[]>;
+
   /** The path under the app's own folder; refuses every name that could lead out of it. */
   path(folder: string, name: string): string {
     const isKnown = this.folders.includes(folder);
     if (!isKnown || !name || /[/\\]|\.\./.test(name)) {
       throw { name: 'InvalidFileName', status: 0, message: 'This file name is not allowed.' };
     }
+    this.touched.add(folder + name);
     return folder + name;
   }
 }
@@ -111,13 +125,19 @@ export class PhoneFiles extends Files {
     );
   }
 
-  private on<T>(
-    folder: string,
-    name: string,
-    call: (plugin: Filesystem, file: { path: string; directory: Directory }) => Promise<T>,
-  ): Promise<T> {
+  protected list(folder: string): Promise<string[]> {
+    return this.call(folder, async (plugin, place) => {
+      const { files } = await plugin.readdir(place);
+      return files.map(({ name }) => name);
+    });
+  }
+
+  private async on<T>(folder: string, name: string, call: PluginCall<T>): Promise<T> {
+    return this.call(this.path(folder, name), call);
+  }
+
+  private call<T>(path: string, call: PluginCall<T>): Promise<T> {
     return reporting(async () => {
-      const path = this.path(folder, name);
       const { Directory, Filesystem } = await import('@capacitor/filesystem');
       const directory = Directory.Data;
       // Fails when they are there already; a real failure shows in the call itself.
@@ -132,6 +152,10 @@ export class PhoneFiles extends Files {
 
 type Filesystem = import('@capacitor/filesystem').FilesystemPlugin;
 type Directory = import('@capacitor/filesystem').Directory;
+type PluginCall<T> = (
+  plugin: Filesystem,
+  place: { path: string; directory: Directory },
+) => Promise<T>;
 
 interface FileDatabase extends DBSchema {
   files: { key: string; value: { type: string; bytes: ArrayBuffer } };
@@ -188,6 +212,14 @@ export class BrowserFiles extends Files {
     const address = URL.createObjectURL(await this.read(folder, name));
     this.addresses.set(path, address);
     return address;
+  }
+
+  protected list(folder: string): Promise<string[]> {
+    return reporting(async () => {
+      const all = IDBKeyRange.bound(folder, folder + '\uffff');
+      const paths = await (await this.open()).getAllKeys('files', all);
+      return paths.map((path) => path.slice(folder.length));
+    });
   }
 
   /** A blob address keeps its picture in memory until it is given back. */

@@ -11,6 +11,7 @@ import {
 import { IonApp, IonNav } from '@ionic/angular';
 
 import { IndividualWorkHomeScreen } from '../home/individual-work-home-screen';
+import { LeftoverFiles } from '../core/media/leftover-files';
 import { Navigation } from '../core/navigation/navigation';
 import { afterPaint } from '../core/screen/after-paint';
 import { AppState } from '../core/state/app-state';
@@ -66,7 +67,9 @@ export class AppRoot {
     await afterPaint();
     this.injector.get(AfterStart).begin();
     this.isStarted.set(true);
+    await this.first;
     await this.state.ready();
     await this.navigation.loadAll();
+    await this.injector.get(LeftoverFiles).remove();
   }
 }

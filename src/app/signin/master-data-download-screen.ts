@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 
 import { failureOf } from '../core/failure';
+import { logoName } from '../core/media/file-names';
 import { Navigation } from '../core/navigation/navigation';
 import { SideMenus } from '../core/navigation/side-menus';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -77,10 +78,11 @@ export class MasterDataDownloadScreen implements OnInit {
   }
 
   private async download_image_merchant(): Promise<void> {
-    const { logo, pk_i_id } = AppState.dataInfo?.merchant_info ?? {};
+    const { merchant_info = {} } = AppState.dataInfo ?? {};
+    const { logo } = merchant_info;
     if (!logo || this.device.platform === null) return;
     try {
-      const name = `${pk_i_id}.jpg`;
+      const name = logoName(merchant_info);
       await this.transfer.download(logo, { folder: this.files.dataFolder, name });
     } catch (error) {
       const { message, name } = failureOf(error);

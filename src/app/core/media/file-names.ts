@@ -1,3 +1,4 @@
+import type { MerchantSettings } from '../../records/stored-data-set';
 import { createFileName, funGenerateId } from '../text/ids';
 
 let last = 0;
@@ -13,6 +14,11 @@ function freeTime(): Date {
 
 export function newPhotoName(): string {
   return createFileName(freeTime());
+}
+
+/** The merchant's logo in the data folder. */
+export function logoName({ pk_i_id }: MerchantSettings): string {
+  return `${pk_i_id}.jpg`;
 }
 
 export function newVoiceNoteName(platform: 'Android' | 'iOS' | null): string {

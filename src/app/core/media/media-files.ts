@@ -16,7 +16,7 @@ const fieldsWithoutFiles = ['dataInfo', 'tag_video'];
  * names it, in a stored record or in a visit in progress, or as it still has to be sent.
  *
  * First change the entry, then pass what it held to `discardFilesOf`: those of its files go that nobody names
- * any more.
+ * any more. One that is passed too early stays until the next start of the app.
  */
 @Injectable({ providedIn: 'root' })
 export class MediaFiles {
@@ -51,7 +51,7 @@ export class MediaFiles {
 }
 
 /** Fails while a part of the state is still unread. */
-function strikeNamedInState(names: Set<string>): void {
+export function strikeNamedInState(names: Set<string>): void {
   for (const [field, value] of Object.entries(AppState)) {
     if (!fieldsWithoutFiles.includes(field)) strikeNamed(names, value);
   }
