@@ -37,8 +37,12 @@ declare global {
 /** The phone's database under the key-value store. */
 @Injectable({ providedIn: 'root' })
 export class PieceDatabase {
+  /** Is called when the phone has emptied the database under the running app. */
+  emptied?: () => void;
+
   private readonly copy = inject(WorkCopy);
   private readonly open = startOnce((forget) => this.openNow(forget));
+  private wasOpen = false;
 
   /** The pieces of some keys, or of pieces with others below, in one transaction. */
   async read(ids: readonly string[]): Promise<Map<string, Piece>> {
@@ -120,6 +124,8 @@ export class PieceDatabase {
       terminated,
     });
     this.copy.follow(database);
+    if (this.wasOpen && !isThere) this.emptied?.();
+    this.wasOpen = true;
     return database;
   }
 }

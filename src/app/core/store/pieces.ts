@@ -70,23 +70,43 @@ export function wholeValue(key: StoreKey, value: unknown): PieceWrite {
 }
 
 /**
- * What to write when one member of the data set or one entry of a collection has changed. It relies on
- * the rest being stored already, in the same shape.
+ * What to write when one member of the data set or one entry of a collection has changed. `isStored` tells
+ * whether the rest of an object is stored already; if not, it is written whole. What a write clears, it
+ * writes whole.
  */
-export function changedPart(key: StoreKey, value: unknown, path: readonly string[]): PieceWrite {
-  if (path.length === 0) return wholeValue(key, value);
-  if (key !== dataSetKey) {
-    return isSpread(key, value) ? changedEntry(key, value, path[0]) : wholeValue(key, value);
-  }
+export function changedPart(
+  key: StoreKey,
+  value: unknown,
+  path: readonly string[],
+  isStored: (id: string, value: unknown) => boolean,
+): PieceWrite {
+  if (path.length === 0 || !isStored(key, value)) return wholeValue(key, value);
+  if (key !== dataSetKey) return changedEntry(key, value as Keyed<unknown>, path[0]);
   const set = value as DataSet;
   const [name, entry] = path;
   const id = laterId(name);
   const changed = set[name];
   const { clear, put } =
-    entry !== undefined && isSpread(id, changed)
-      ? changedEntry(id, changed, entry)
+    entry !== undefined && isStored(id, changed)
+      ? changedEntry(id, changed as Keyed<unknown>, entry)
       : { clear: [memberId(name), id], put: member(set, name) };
   return { clear, put: [...headOf(set), ...put] };
+}
+
+/** The objects in a value that can be written entry by entry, each with the id of its piece. */
+export function entryCollections(key: StoreKey, value: unknown): [string, object][] {
+  if (key !== dataSetKey) return isSpread(key, value) ? [[key, value]] : [];
+  if (!value) return [];
+  const set = value as DataSet;
+  const unread = unreadMembers(set);
+  const members = Object.keys(set).filter((name) => !unread.includes(name));
+  return [
+    [key, set],
+    ...members.flatMap((name): [string, object][] => {
+      const member = set[name];
+      return isSpread(laterId(name), member) ? [[laterId(name), member]] : [];
+    }),
+  ];
 }
 
 /**

@@ -1,6 +1,7 @@
 import 'fake-indexeddb/auto';
 
 import { TestBed } from '@angular/core/testing';
+import { forceCloseDatabase } from 'fake-indexeddb';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { Credentials } from '../../platform/credentials';
@@ -108,6 +109,69 @@ describe('Store', () => {
 
     const restored = await (await restart(store)).read('data_get_from_server');
     expect(JSON.stringify(restored)).toBe(JSON.stringify(AppState.dataInfo));
+  });
+
+  describe('when one entry of a replaced collection is named', () => {
+    const stored = { a: { uploaded: 0 }, b: { uploaded: 0 } };
+    const changed = { a: { uploaded: 1 }, b: { uploaded: 1 }, d: { uploaded: 0 } };
+    const replaceOutlets = () => (AppState.dataInfo!.data_outlet = { ...changed });
+
+    it.each<[string, (store: Store) => unknown]>([
+      [
+        'of a queue',
+        (store) => {
+          AppState.checkedTask = { ...changed };
+          store.save('checkedTask', 'a');
+        },
+      ],
+      [
+        'of a queue, in a step of work',
+        (store) => {
+          AppState.checkedTask = { ...changed, a: stored.a };
+          return store.saveWork((change) => change.set(['checkedTask', 'a'], changed.a));
+        },
+      ],
+      [
+        'of a queue, after a step of work that failed',
+        async (store) => {
+          AppState.checkedTask = { ...changed };
+          world.storeFails = { write: true };
+          await store.saveWork((change) => change.set(['checkedTask', 'd'], stored.b));
+          world.storeFails = {};
+          store.save('checkedTask', 'a');
+        },
+      ],
+      [
+        'of the data set',
+        (store) => {
+          replaceOutlets();
+          store.save('dataInfo', 'data_outlet', 'a');
+        },
+      ],
+      [
+        'of a replaced data set',
+        (store) => {
+          AppState.dataInfo = { ...AppState.dataInfo };
+          replaceOutlets();
+          store.save('dataInfo', 'month');
+        },
+      ],
+    ])('stores all entries %s', async (_, change) => {
+      AppState.checkedTask = { ...stored };
+      AppState.dataInfo = { data_login: login, success: true, data_outlet: { ...stored } };
+      const first = start();
+      first.save('checkedTask');
+      first.save('dataInfo');
+      const store = await restart(first);
+      restoreStart(await store.readFirst());
+      await readRest(store);
+
+      await change(store);
+      const again = await restart(store);
+      const { data_outlet } = (await again.read('data_get_from_server')) as StoredDataSet;
+      expect(await again.read('dataCheckTask')).toEqual(AppState.checkedTask);
+      expect(data_outlet).toEqual(AppState.dataInfo.data_outlet);
+    });
   });
 
   it('starts without the long members, keeps them when others are saved, and reads them after', async () => {
@@ -377,13 +441,29 @@ describe('Store', () => {
       expect(await again.read('dataCheckTask')).toEqual({ task_1: visit });
     });
 
-    it('asks for a new sign-in when only a part of the data set was written since', async () => {
-      const store = empty();
-      AppState.dataInfo = { data_login: login, success: true, month: 'May' };
-      store.save('dataInfo', 'month');
+    it('writes all that the state has when that happens to the running app', async () => {
+      const { mock } = vi.spyOn(IDBDatabase.prototype, 'transaction');
+      const store = start();
+      AppState.dataInfo = { data_login: login, success: true, data_outlet: outlets(300) };
+      AppState.checkedTask = { task_1: visit };
+      store.save('dataInfo');
+      store.save('checkedTask');
+      await store.read('dataLanguage');
+      await copied();
 
+      vi.stubGlobal('indexedDB', new IDBFactory());
+      const connections = mock.contexts as IDBDatabase[];
+      const connection = connections.find(({ name }) => name === 'velmora')!;
+      const closed = new Promise((resolve) => connection.addEventListener('close', resolve));
+      forceCloseDatabase(connection as never);
+      await closed;
+      store.save('dataInfo', 'data_outlet', 'outlet_7');
+      await store.read('dataLanguage');
       const again = await restart(store);
-      expect(restoreStart(await again.readFirst())).toBe(false);
+      expect(restoreStart(await again.readFirst())).toBe(true);
+      await readRest(again);
+      expect(AppState.dataInfo.data_outlet).toEqual(outlets(300));
+      expect(AppState.checkedTask).toEqual({ task_1: visit });
     });
   });
 

@@ -21,7 +21,15 @@ import {
   type Piece,
   type PieceWrite,
 } from './pieces';
-import { dataSetKey, keyOfField, type KeyWithoutField, type StoreKey } from './store-keys';
+import {
+  allKeys,
+  dataSetKey,
+  keyOfField,
+  type KeyWithoutField,
+  type StoredField,
+  type StoreKey,
+} from './store-keys';
+import { StoredObjects } from './stored-objects';
 import { WorkCopy } from './work-copy';
 
 /** The keys that are read whole before the first screen, but for the data set's long members. */
@@ -46,6 +54,7 @@ export class Store {
   private readonly dialogs = inject(Dialogs);
 
   private waiting: PieceWrite[] = [];
+  private readonly stored = new StoredObjects();
   private lastStep: Promise<unknown> = Promise.resolve();
   /** The user was told of a failed write, and none has succeeded since. */
   private warned = false;
@@ -53,6 +62,10 @@ export class Store {
   /** The password as the protected storage holds it. */
   private keptPassword?: string;
   private password?: string;
+
+  constructor() {
+    this.database.emptied = () => this.writeAllAgain();
+  }
 
   /** Gives the stored value, or undefined when there is none. A failed read is an error, never "no value". */
   async read(key: StoreKey): Promise<unknown> {
@@ -73,7 +86,7 @@ export class Store {
       const pieces = await this.readPieces();
       // A part of a long member that still waits to be written must not be taken for all of it.
       for (const id of pieces.keys()) if (!comesFirst(id)) pieces.delete(id);
-      const values = joinAll(firstKeys, pieces);
+      const values = this.joinAll(firstKeys, pieces);
       const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
       if (data_login && !data_login.password) leaveUnread(data_login, 'password');
       return values;
@@ -92,11 +105,16 @@ export class Store {
       const pieces = await this.inTurn(() => this.readPieces([laterId(name)]));
       const value = await joinInSteps(name, pieces);
       // A download may have replaced the member meanwhile.
-      if (unreadMembers(set).includes(name)) set[name] = value;
+      if (!unreadMembers(set).includes(name)) continue;
+      set[name] = value;
+      this.stored.take(dataSetKey, set, [laterId(name)]);
     }
   }
 
-  /** Stores a field of the state; a path below it names the one part that has changed. */
+  /**
+   * Stores a field of the state; a path below it names the one part that has changed. A collection that was
+   * replaced since it was stored is written whole, whatever the path names.
+   */
   save(...path: StoredPath): void {
     this.writeLater(this.partOf(path));
   }
@@ -126,9 +144,10 @@ export class Store {
       change.undo();
       throw error;
     }
+    const parts: PieceWrite[] = [];
     try {
       await this.inTurn(async () => {
-        const parts = change.paths.map((path) => this.partOf(path));
+        parts.push(...change.paths.map((path) => this.partOf(path)));
         const values: StoredValues = {};
         for (const { key, change: update } of change.updates) {
           if (!(key in values)) Object.assign(values, await this.readNow([key]));
@@ -140,6 +159,7 @@ export class Store {
       return true;
     } catch {
       change.undo();
+      this.stored.forget(parts.flatMap(({ clear }) => clear));
       // A later write may have taken the change with it while it was in the state.
       for (const path of change.paths) this.enqueue(this.partOf(path));
       await this.warn();
@@ -154,6 +174,7 @@ export class Store {
       this.waiting = this.waiting.filter(
         ({ put }) => !put.some(({ id }) => keys.some((key) => isBelow(id, key))),
       );
+      this.stored.forget(keys);
       if (keys.includes(dataSetKey)) {
         this.password = this.keptPassword = undefined;
         // The keys are gone already: the user is signed out whatever happens here.
@@ -175,7 +196,21 @@ export class Store {
     if (field === 'dataInfo' && !(data_login && isUnread(data_login))) {
       this.password = data_login?.password ?? '';
     }
-    return changedPart(key, AppState[field], path);
+    const value = AppState[field];
+    const part = changedPart(key, value, path, (id, object) => this.stored.has(id, object));
+    this.stored.take(key, value, part.clear);
+    return part;
+  }
+
+  /** Work has a copy, but what the last moments and the downloads brought lies only in the state now. */
+  private writeAllAgain(): void {
+    this.stored.forget(allKeys);
+    const unread = unreadMembers(AppState);
+    for (const field of Object.keys(keyOfField) as StoredField[]) {
+      const value = unread.includes(field) ? undefined : AppState[field];
+      if (value && !unreadMembers(Object(value)).length) this.enqueue(this.partOf([field]));
+    }
+    this.retry();
   }
 
   private writeLater(part: PieceWrite): void {
@@ -224,9 +259,15 @@ export class Store {
   }
 
   private async readNow(keys: readonly StoreKey[]): Promise<StoredValues> {
-    const values = joinAll(keys, await this.readPieces(keys));
+    const values = this.joinAll(keys, await this.readPieces(keys));
     const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
     if (data_login && !data_login.password) data_login.password = await this.readPassword();
+    return values;
+  }
+
+  private joinAll(keys: readonly StoreKey[], pieces: ReadonlyMap<string, Piece>): StoredValues {
+    const values = Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
+    for (const key of keys) this.stored.take(key, values[key]);
     return values;
   }
 
@@ -243,10 +284,6 @@ export class Store {
     this.lastStep = result.catch(() => undefined);
     return result;
   }
-}
-
-function joinAll(keys: readonly StoreKey[], pieces: ReadonlyMap<string, Piece>): StoredValues {
-  return Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
 }
 
 /** Of a login record: only its password can be. */
