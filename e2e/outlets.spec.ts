@@ -291,6 +291,27 @@ test('an outlet on the map opens with its distance from where the phone was foun
   await expect(page.getByText('60 M')).toBeVisible();
 });
 
+test('outlets at the place where the phone is can all be opened on the map', async ({
+  context,
+}) => {
+  const at = (coord_lat: string) => ({ coord_lat, coord_lng: '104.92' });
+  const { page } = await openList(context, {
+    outlets: [
+      outlet('1', 'First shop', at('11.55')),
+      outlet('2', 'Second shop', at('11.55005')),
+      outlet('3', 'Far shop', at('11.5505')),
+    ],
+  });
+  await page.getByRole('button', { name: 'Map', exact: true }).click();
+  await page.getByRole('button', { name: 'GPS' }).click();
+  const { x, y, width, height } = (await page.getByAltText('GPS').boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
+  const choice = page.getByRole('dialog');
+  await expect(choice.getByRole('button')).toHaveText(['First shop', 'Second shop']);
+  await choice.getByRole('button', { name: 'Second shop' }).click();
+  await expect(page.getByRole('dialog', { name: 'Detail outlet' })).toContainText('Second shop');
+});
+
 test('the way to an outlet is shown, and a check-in can begin there', async ({ context }) => {
   const app = await openList(context, { outlets: [outlet('1', 'First shop')] });
   const { page } = app;

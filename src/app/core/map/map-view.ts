@@ -14,6 +14,7 @@ import type * as Leaflet from 'leaflet';
 
 import { merchantCentre } from '../countries/country-table';
 import { LanguageService } from '../labels/language-service';
+import { Dialogs } from '../overlays/dialogs';
 import { AppState } from '../state/app-state';
 import { loadLeaflet } from './load-leaflet';
 import type { MapMarker, MapPoint } from './map-marker';
@@ -54,6 +55,7 @@ export class MapView {
 
   protected readonly value_label = inject(LanguageService).current();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dialogs = inject(Dialogs);
   private readonly destroyed = inject(DestroyRef);
   private readonly opened = signal<Opened | undefined>(undefined);
   private readonly view = signal<{ point: MapPoint; zoom: number } | undefined>(undefined);
@@ -117,8 +119,18 @@ export class MapView {
     if (urlTileLayerMap) L.tileLayer(urlTileLayerMap, { maxZoom: 18 }).addTo(map);
     map.on('drag', () => this.dragged.emit(map.getCenter()));
     map.on('dragend', () => this.dropped.emit(map.getCenter()));
-    const layer = new MarkerLayer(L, map, (id) => this.markerTap.emit(id));
+    const layer = new MarkerLayer(L, map, (markers) => void this.choose(markers));
     this.opened.set({ L, map, layer });
+  }
+
+  /** Only a name tells markers apart that lie on each other. */
+  private async choose(markers: readonly MapMarker[]): Promise<void> {
+    const choices = markers.map(({ id, label }) => ({ text: label, value: id }));
+    const id =
+      choices.length > 1
+        ? await this.dialogs.choose(this.value_label.choose, '', choices)
+        : choices[0]?.value;
+    if (id !== undefined) this.markerTap.emit(id);
   }
 
   private fitTo(points: readonly MapPoint[], { L, map }: Opened): void {

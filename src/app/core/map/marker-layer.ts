@@ -14,8 +14,13 @@ interface Drawn {
 
 /** More outlets than these in view are drawn in groups: the phone and the eye cannot cope with them. */
 const MOST_SINGLE = 100;
+/** Markers that are nearer to each other than this when the map is closest hide each other, in pixels. */
+const HIDING = 18;
 
-/** Draws the markers of a map: only those in view, and crowded outlets as groups with their number. */
+/**
+ * Draws the markers of a map: only those in view, and crowded outlets as groups with their number. A tap gives
+ * the marker, with all that it hides however close the map is.
+ */
 export class MarkerLayer {
   private readonly drawn = new Map<string, Drawn>();
   private outlets: Placed[] = [];
@@ -24,7 +29,7 @@ export class MarkerLayer {
   constructor(
     private readonly L: typeof Leaflet,
     private readonly map: Leaflet.Map,
-    private readonly tapped: (id: string) => void,
+    private readonly tapped: (markers: readonly MapMarker[]) => void,
   ) {
     map.on('moveend', () => this.draw());
   }
@@ -74,7 +79,10 @@ export class MarkerLayer {
     const { L } = this;
     const [{ label, look } = { label: '', look: undefined }] = group;
     const icon = group.length > 1 ? groupIcon(L, group.length) : iconOf(L, look);
-    const marker = L.marker(place, { icon, alt: label }).addTo(this.map);
+    // Where the phone is leads nowhere: a tap there is meant for the outlet beneath.
+    const leadsOn = look !== 'sale-rep' && look !== 'position';
+    const options = { icon, alt: label, interactive: leadsOn, keyboard: leadsOn };
+    const marker = L.marker(place, options).addTo(this.map);
     const drawn = { marker, group };
     marker.on('click', () => this.tap(drawn.group));
     marker.on('keypress', ({ originalEvent }) => {
@@ -84,8 +92,15 @@ export class MarkerLayer {
   }
 
   private tap(group: Placed[]): void {
-    if (group.length > 1) this.map.fitBounds(this.boundsOf(group).pad(0.1));
-    else for (const { id } of group) this.tapped(id);
+    const together = this.hiddenWith(group[0]!);
+    if (group.every((marker) => together.includes(marker))) this.tapped(together);
+    else this.map.fitBounds(this.boundsOf(group).pad(0.1));
+  }
+
+  private hiddenWith({ x, y }: Placed): Placed[] {
+    const reach = HIDING / this.map.getZoomScale(this.map.getMaxZoom(), 0);
+    const places = [...this.outlets, ...this.others.filter(({ look }) => typeof look === 'object')];
+    return places.filter((place) => Math.hypot(place.x - x, place.y - y) < reach);
   }
 
   private boundsOf(group: Placed[]): Leaflet.LatLngBounds {
