@@ -25,12 +25,15 @@ export interface BackgroundNotification {
 export abstract class BackgroundMode {
   /** To be called while the app is in front: the phone refuses it in the background. */
   abstract enable(notification: BackgroundNotification): Promise<void>;
+  /** Keeps the processor awake for three minutes more; the battery pays for it. */
+  abstract stayAwake(): Promise<void>;
   /** Called each time the app moves into the background, with a failure when it cannot work on. */
   abstract onActivate(listener: (failure?: Failure) => void): void;
 }
 
 interface BackgroundPlugin {
   enable(notification: BackgroundNotification): Promise<void>;
+  stayAwake(): Promise<void>;
   addListener(event: 'activate', listener: () => void): Promise<PluginListenerHandle>;
   addListener(event: 'failure', listener: (error: unknown) => void): Promise<PluginListenerHandle>;
 }
@@ -40,6 +43,10 @@ export class PhoneBackgroundMode extends BackgroundMode {
 
   enable(notification: BackgroundNotification): Promise<void> {
     return reporting(() => this.plugin.enable(notification));
+  }
+
+  stayAwake(): Promise<void> {
+    return reporting(() => this.plugin.stayAwake());
   }
 
   onActivate(listener: (failure?: Failure) => void): void {
@@ -55,6 +62,8 @@ export class BrowserBackgroundMode extends BackgroundMode {
   async enable(): Promise<void> {
     this.enabled = true;
   }
+
+  async stayAwake(): Promise<void> {}
 
   onActivate(listener: (failure?: Failure) => void): void {
     document.addEventListener('visibilitychange', () => {

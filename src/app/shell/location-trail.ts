@@ -8,6 +8,7 @@ import { WholeState } from '../core/store/whole-state';
 import { BackgroundMode } from '../platform/background-mode';
 import { Device } from '../platform/device';
 import { Geolocation } from '../platform/geolocation';
+import { LocationSettings } from '../platform/location-settings';
 import { Toast } from '../platform/toast';
 import { AppTimers } from '../core/app-timers';
 import { isTracked } from './tracking-window';
@@ -23,6 +24,7 @@ const time_check = 60_000;
 export class LocationTrail {
   private readonly timers = inject(AppTimers);
   private readonly device = inject(Device);
+  private readonly settings = inject(LocationSettings);
   private readonly geolocation = inject(Geolocation);
   private readonly client = inject(ServerClient);
   private readonly background = inject(BackgroundMode);
@@ -42,6 +44,9 @@ export class LocationTrail {
   private async getCurrentLocation(): Promise<void> {
     if (this.device.platform === null || !isTracked(trackingTime(), new Date())) return;
     try {
+      if (!(await this.isAllowed())) return;
+      // Only in these hours: a processor that never sleeps empties the battery.
+      await this.background.stayAwake();
       const fix = await this.geolocation.currentPosition(AppState.option_get_lat_long);
       await this.state.ready();
       // The user may have signed out while the phone was looking for its position.
@@ -53,6 +58,13 @@ export class LocationTrail {
     } catch (error) {
       console.debug('Location trail', failureOf(error).status);
     }
+  }
+
+  /** Asked for a position without this, the phone would put its own questions before the user at any time. */
+  private async isAllowed(): Promise<boolean> {
+    return (
+      (await this.settings.isLocationAuthorized()) && (await this.settings.isLocationAvailable())
+    );
   }
 
   private run_app_in_background(): void {

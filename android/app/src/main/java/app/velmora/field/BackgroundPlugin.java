@@ -1,8 +1,10 @@
 package app.velmora.field;
 
 import android.Manifest;
+import android.content.Context;
 import android.content.Intent;
 import android.os.Build;
+import android.os.PowerManager;
 import android.view.View;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.PermissionState;
@@ -20,7 +22,20 @@ import com.getcapacitor.annotation.PermissionCallback;
 )
 public class BackgroundPlugin extends Plugin {
 
-    private Intent service;
+    /** Longer than the minute between two calls of the page. */
+    private static final int AWAKE_MILLIS = 180_000;
+
+    private volatile Intent service;
+
+    private PowerManager.WakeLock awake;
+
+    @Override
+    public void load() {
+        PowerManager power = (PowerManager) getContext().getSystemService(Context.POWER_SERVICE);
+        awake = power.newWakeLock(PowerManager.PARTIAL_WAKE_LOCK, "velmora:background");
+        // Each call begins the time anew, and one release ends it.
+        awake.setReferenceCounted(false);
+    }
 
     @PluginMethod
     public void enable(PluginCall call) {
@@ -58,6 +73,13 @@ public class BackgroundPlugin extends Plugin {
         }
     }
 
+    /** The processor may sleep again when the page has stopped calling this. */
+    @PluginMethod
+    public void stayAwake(PluginCall call) {
+        awake.acquire(AWAKE_MILLIS);
+        call.resolve();
+    }
+
     @Override
     protected void handleOnResume() {
         if (service != null && !BackgroundService.isRunning()) startService();
@@ -65,7 +87,7 @@ public class BackgroundPlugin extends Plugin {
 
     @Override
     protected void handleOnStop() {
-        if (service == null) return;
+        if (service == null || getActivity().isFinishing()) return;
         if (!BackgroundService.isRunning()) {
             JSObject failure = new JSObject();
             failure.put("code", "NotAllowedError");
@@ -77,5 +99,11 @@ public class BackgroundPlugin extends Plugin {
         // A web view that believes itself hidden slows its timers down.
         View page = bridge.getWebView();
         page.postDelayed(() -> page.dispatchWindowVisibilityChanged(View.VISIBLE), 1000);
+    }
+
+    @Override
+    protected void handleOnDestroy() {
+        if (service != null) getContext().stopService(service);
+        awake.release();
     }
 }

@@ -8,16 +8,13 @@ import android.app.Service;
 import android.content.Context;
 import android.content.Intent;
 import android.os.IBinder;
-import android.os.PowerManager;
 
-/** Shows the notification under which Android lets the app work on, and keeps the processor awake. */
+/** Shows the notification under which Android lets the app work on in the background. */
 public class BackgroundService extends Service {
 
     private static final String CHANNEL = "background";
 
     private static volatile boolean running;
-
-    private PowerManager.WakeLock awake;
 
     static boolean isRunning() {
         return running;
@@ -28,11 +25,6 @@ public class BackgroundService extends Service {
         try {
             startForeground(1, notification(intent));
             running = true;
-            if (awake == null) {
-                PowerManager power = (PowerManager) getSystemService(Context.POWER_SERVICE);
-                awake = power.newWakeLock(PowerManager.PARTIAL_WAKE_LOCK, "velmora:background");
-                awake.acquire();
-            }
         } catch (RuntimeException refused) {
             // The user has not allowed positions yet; the plugin tries again when the app comes back.
             stopSelf();
@@ -43,7 +35,6 @@ public class BackgroundService extends Service {
     @Override
     public void onDestroy() {
         running = false;
-        if (awake != null) awake.release();
     }
 
     @Override
