@@ -18,7 +18,7 @@ export type TransferProgress = (moved: number, total: number) => void;
 
 /**
  * Fails with the name "TimeoutError" when no byte has moved for a minute: a large file on a weak
- * line may take as long as it needs.
+ * line may take as long as it needs. "QuotaExceededError" says that the phone's storage is full.
  */
 @Injectable({
   providedIn: 'root',

@@ -22,9 +22,12 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 import com.getcapacitor.annotation.PermissionCallback;
 import java.io.IOException;
+import java.io.OutputStream;
+import java.util.Set;
 import java.util.UUID;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Executors;
+import java.util.concurrent.atomic.AtomicReference;
 
 /** A serial line to one paired Bluetooth device. */
 @CapacitorPlugin(
@@ -35,10 +38,15 @@ public class BluetoothPlugin extends Plugin {
 
     private static final UUID SERIAL_PORT = UUID.fromString("00001101-0000-1000-8000-00805F9B34FB");
 
+    /** A long receipt takes its time, but a printer that takes nothing for so long is stuck. */
+    private static final int SILENCE_MILLIS = 60_000;
+    private static final int PIECE = 4096;
+
     /** One thread keeps the bytes in order, and a slow printer from holding up other plugins. */
     private final ExecutorService line = Executors.newSingleThreadExecutor();
 
-    private BluetoothSocket socket;
+    /** Closed from any thread: a device that takes no more bytes would hold its own thread up for good. */
+    private final AtomicReference<BluetoothSocket> current = new AtomicReference<>();
 
     @PluginMethod
     public void enable(PluginCall call) {
@@ -66,8 +74,11 @@ public class BluetoothPlugin extends Plugin {
     public void list(PluginCall call) {
         if (!isPermitted(call)) return;
         JSArray devices = new JSArray();
-        for (BluetoothDevice device : adapter().getBondedDevices()) {
-            devices.put(new JSObject().put("name", device.getName()).put("id", device.getAddress()));
+        Set<BluetoothDevice> paired = adapter().getBondedDevices();
+        if (paired != null) {
+            for (BluetoothDevice device : paired) {
+                devices.put(new JSObject().put("name", device.getName()).put("id", device.getAddress()));
+            }
         }
         call.resolve(new JSObject().put("devices", devices));
     }
@@ -78,7 +89,8 @@ public class BluetoothPlugin extends Plugin {
         run(call, () -> {
             close();
             BluetoothDevice device = adapter().getRemoteDevice(call.getString("address"));
-            socket = device.createRfcommSocketToServiceRecord(SERIAL_PORT);
+            BluetoothSocket socket = device.createRfcommSocketToServiceRecord(SERIAL_PORT);
+            current.set(socket);
             socket.connect();
         });
     }
@@ -86,20 +98,29 @@ public class BluetoothPlugin extends Plugin {
     @PluginMethod
     public void write(PluginCall call) {
         run(call, () -> {
+            BluetoothSocket socket = current.get();
             if (socket == null) throw new IOException();
-            socket.getOutputStream().write(Base64.decode(call.getString("bytes", ""), Base64.NO_WRAP));
-            socket.getOutputStream().flush();
+            byte[] bytes = Base64.decode(call.getString("bytes", ""), Base64.NO_WRAP);
+            OutputStream to = socket.getOutputStream();
+            try (SilenceGuard guard = new SilenceGuard(this::close, SILENCE_MILLIS)) {
+                for (int from = 0; from < bytes.length; from += PIECE) {
+                    to.write(bytes, from, Math.min(PIECE, bytes.length - from));
+                    guard.moved();
+                }
+                to.flush();
+            }
         });
     }
 
     @PluginMethod
     public void disconnect(PluginCall call) {
-        run(call, this::close);
+        close();
+        call.resolve();
     }
 
     @Override
     protected void handleOnDestroy() {
-        line.execute(this::close);
+        close();
         line.shutdown();
     }
 
@@ -120,12 +141,13 @@ public class BluetoothPlugin extends Plugin {
     }
 
     private void close() {
+        BluetoothSocket socket = current.getAndSet(null);
+        if (socket == null) return;
         try {
-            if (socket != null) socket.close();
+            socket.close();
         } catch (IOException e) {
             // It is gone either way.
         }
-        socket = null;
     }
 
     private BluetoothAdapter adapter() {

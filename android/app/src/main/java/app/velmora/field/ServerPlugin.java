@@ -1,5 +1,7 @@
 package app.velmora.field;
 
+import android.system.ErrnoException;
+import android.system.OsConstants;
 import com.getcapacitor.JSArray;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
@@ -96,21 +98,25 @@ public class ServerPlugin extends Plugin {
                 connection = (HttpURLConnection) new URL(call.getString("address")).openConnection();
                 connection.setConnectTimeout(silence);
                 connection.setReadTimeout(silence + SilenceGuard.BUFFER_MILLIS);
-                guard = new SilenceGuard(connection, silence);
+                guard = new SilenceGuard(connection::disconnect, silence);
                 call.resolve(exchange.run(connection, guard));
             } catch (HttpException e) {
                 call.reject("The server answered with " + e.status + ".", "HttpError", new JSObject().put("status", e.status));
-            } catch (FileNotFoundException e) {
-                call.reject("The file does not exist.", "NotFoundError");
             } catch (IOException | JSONException | RuntimeException e) {
                 boolean silent = e instanceof SocketTimeoutException || (guard != null && guard.hasEnded());
-                if (silent) call.reject("No byte has moved for too long.", "TimeoutError");
+                if (isStorageFull(e)) call.reject("The phone has no space left.", "QuotaExceededError");
+                else if (e instanceof FileNotFoundException) call.reject("The file does not exist.", "NotFoundError");
+                else if (silent) call.reject("No byte has moved for too long.", "TimeoutError");
                 else call.reject("The connection has failed.", "NetworkError");
             } finally {
                 if (guard != null) guard.close();
                 if (connection != null) connection.disconnect();
             }
         });
+    }
+
+    private static boolean isStorageFull(Exception e) {
+        return e.getCause() instanceof ErrnoException cause && cause.errno == OsConstants.ENOSPC;
     }
 
     private static final class HttpException extends IOException {

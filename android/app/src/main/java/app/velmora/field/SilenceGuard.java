@@ -1,6 +1,5 @@
 package app.velmora.field;
 
-import java.net.HttpURLConnection;
 import java.util.concurrent.Executors;
 import java.util.concurrent.ScheduledExecutorService;
 import java.util.concurrent.ScheduledFuture;
@@ -18,12 +17,13 @@ final class SilenceGuard implements AutoCloseable {
     private volatile long lastMove = System.nanoTime();
     private volatile boolean ended;
 
-    SilenceGuard(HttpURLConnection connection, int limitMillis) {
+    /** The end has to break off a write that waits. */
+    SilenceGuard(Runnable end, int limitMillis) {
         check = CLOCK.scheduleWithFixedDelay(
             () -> {
                 if (System.nanoTime() - lastMove < TimeUnit.MILLISECONDS.toNanos(limitMillis)) return;
                 ended = true;
-                connection.disconnect();
+                end.run();
             },
             1,
             1,
