@@ -1,5 +1,6 @@
 package app.velmora.field;
 
+import android.content.res.Configuration;
 import android.os.Bundle;
 import androidx.activity.EdgeToEdge;
 import com.getcapacitor.BridgeActivity;
@@ -16,5 +17,12 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(SettingsPlugin.class);
         super.onCreate(savedInstanceState);
         EdgeToEdge.enable(this);
+    }
+
+    /** The web view takes the phone's letter size only when it is made. */
+    @Override
+    public void onConfigurationChanged(Configuration phone) {
+        super.onConfigurationChanged(phone);
+        if (bridge != null) bridge.getWebView().getSettings().setTextZoom(Math.round(phone.fontScale * 100));
     }
 }
