@@ -210,6 +210,12 @@ test('a phone setting that stands in the way of a position is named', async ({ c
     await page.getByRole('button', { name: 'Close', exact: true }).click();
     await app.change({ locationSettings: {} });
   };
+  await app.change({ locationSettings: { authorized: false, asksAgain: false } });
+  await page.getByRole('button', { name: 'Lost shop' }).click();
+  await expect(page.getByText('The app needs your precise location')).toBeVisible();
+  await page.getByRole('button', { name: 'GO TO SETTINGS' }).click();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+
   await app.change({ locationSettings: { wifi: false } });
   await page.getByRole('button', { name: 'Lost shop' }).click();
   await expect(advice.getByRole('listitem')).toHaveText(['WIFI ON']);

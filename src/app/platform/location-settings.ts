@@ -9,6 +9,9 @@ import { reporting } from './plain-failure';
 export type LocationMode = 'high_accuracy' | 'device_only' | 'battery_saving' | 'location_off';
 export type BluetoothState = 'powered_on' | 'powered_off';
 
+/** "DENIED_ALWAYS": the phone does not ask again, and only its settings can still give the permission. */
+export type Authorization = 'GRANTED' | 'DENIED' | 'DENIED_ALWAYS';
+
 /** What the phone's settings allow: location, and the Bluetooth that the printers need. */
 @Injectable({
   providedIn: 'root',
@@ -17,13 +20,15 @@ export type BluetoothState = 'powered_on' | 'powered_off';
 export abstract class LocationSettings {
   abstract isLocationAuthorized(): Promise<boolean>;
   /** Shows the phone's own question and gives the user's answer. */
-  abstract requestLocationAuthorization(): Promise<'GRANTED' | 'DENIED'>;
+  abstract requestLocationAuthorization(): Promise<Authorization>;
   abstract isLocationAvailable(): Promise<boolean>;
   abstract isGpsLocationEnabled(): Promise<boolean>;
   abstract getLocationMode(): Promise<LocationMode>;
   abstract isWifiAvailable(): Promise<boolean>;
   abstract switchToLocationSettings(): Promise<void>;
   abstract switchToWifiSettings(): Promise<void>;
+  /** Opens the app's own page in the phone's settings. */
+  abstract switchToSettings(): Promise<void>;
   /** Whether the phone has Bluetooth at all. */
   abstract isBluetoothAvailable(): Promise<boolean>;
   abstract getBluetoothState(): Promise<BluetoothState>;
@@ -40,7 +45,7 @@ interface PhoneSettings {
 
 interface SettingsPlugin {
   read(): Promise<PhoneSettings>;
-  requestLocation(): Promise<{ granted: boolean }>;
+  requestLocation(): Promise<{ granted: boolean; asksAgain: boolean }>;
 }
 
 export class PhoneLocationSettings extends LocationSettings {
@@ -50,10 +55,11 @@ export class PhoneLocationSettings extends LocationSettings {
     return this.ask('authorized');
   }
 
-  requestLocationAuthorization(): Promise<'GRANTED' | 'DENIED'> {
-    return reporting(async () =>
-      (await this.plugin.requestLocation()).granted ? 'GRANTED' : 'DENIED',
-    );
+  requestLocationAuthorization(): Promise<Authorization> {
+    return reporting(async () => {
+      const { granted, asksAgain } = await this.plugin.requestLocation();
+      return granted ? 'GRANTED' : asksAgain ? 'DENIED' : 'DENIED_ALWAYS';
+    });
   }
 
   isLocationAvailable(): Promise<boolean> {
@@ -80,6 +86,10 @@ export class PhoneLocationSettings extends LocationSettings {
     return reporting(() => phonePages.openWifiSettings());
   }
 
+  switchToSettings(): Promise<void> {
+    return reporting(() => phonePages.openAppSettings());
+  }
+
   async isBluetoothAvailable(): Promise<boolean> {
     return (await this.ask('bluetooth')) !== 'missing';
   }
@@ -98,8 +108,9 @@ export class BrowserLocationSettings extends LocationSettings {
     return debugWorld().locationSettings?.authorized ?? true;
   }
 
-  async requestLocationAuthorization(): Promise<'GRANTED' | 'DENIED'> {
+  async requestLocationAuthorization(): Promise<Authorization> {
     const world = debugWorld();
+    if (world.locationSettings?.asksAgain === false) return 'DENIED_ALWAYS';
     world.locationSettings = { ...world.locationSettings, authorized: true };
     return 'GRANTED';
   }
@@ -127,6 +138,10 @@ export class BrowserLocationSettings extends LocationSettings {
 
   async switchToWifiSettings(): Promise<void> {
     void showPhonePanel('Wi-Fi settings', 'The phone would now open its Wi-Fi settings.');
+  }
+
+  async switchToSettings(): Promise<void> {
+    void showPhonePanel('App settings', "The phone would now open the app's page in its settings.");
   }
 
   async isBluetoothAvailable(): Promise<boolean> {

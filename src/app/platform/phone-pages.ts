@@ -4,6 +4,8 @@ import { registerPlugin } from '@capacitor/core';
 export interface PhonePagesPlugin {
   openLocationSettings(): Promise<void>;
   openWifiSettings(): Promise<void>;
+  /** The app's own page, with its permissions. */
+  openAppSettings(): Promise<void>;
   /** Starts the call at once, without a choice of app. */
   dial(options: { number: string }): Promise<void>;
   openStore(options: { packageName: string }): Promise<void>;

@@ -8,6 +8,8 @@ export interface DebugWorld {
   /** A setting that is false is switched off on the phone. */
   locationSettings?: {
     authorized?: boolean;
+    /** false: the user has refused the permission for good, and the phone does not ask for it again. */
+    asksAgain?: boolean;
     available?: boolean;
     gps?: boolean;
     highAccuracy?: boolean;

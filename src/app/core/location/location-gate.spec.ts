@@ -30,6 +30,7 @@ function phone(answers: Record<string, unknown>): void {
       'requestLocationAuthorization',
       'switchToLocationSettings',
       'switchToWifiSettings',
+      'switchToSettings',
     ].map((question) => [
       question,
       async () => {
@@ -100,19 +101,25 @@ describe('what the user is told', () => {
   const off = { isWifiAvailable: false };
   const unknown = { isWifiAvailable: new Error('<b>') };
   const asked = { isLocationAuthorized: false, requestLocationAuthorization: 'DENIED' };
+  const refused = { ...asked, requestLocationAuthorization: 'DENIED_ALWAYS' };
   const page = ['alert', 'switchToWifiSettings'];
+  const appPage = ['alert', 'switchToSettings'];
 
   it.each<[Reaction, Record<string, unknown>, string[]]>([
     ['full', off, page],
     ['full', unknown, ['alert']],
     ['full', asked, ['alert']],
+    ['full', refused, appPage],
     ['short', off, page],
     ['short', unknown, ['alert']],
     ['short', asked, []],
+    ['short', refused, appPage],
     ['quiet', off, []],
     ['quiet', unknown, []],
+    ['quiet', refused, []],
     ['own', off, []],
     ['own', unknown, ['alert']],
+    ['own', refused, appPage],
   ])('%s: %o gives %j', async (reaction, answers, told) => {
     phone(answers);
     expect(await gate.pass(reaction)).toBe(false);

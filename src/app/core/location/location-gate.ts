@@ -14,7 +14,8 @@ import { accuracy, authorisation } from './location-status';
 /**
  * What the user is told when the position cannot be taken. "full" tells everything, "short" leaves out
  * that the phone has just asked for the permission, "own" also leaves the setting that is off to the
- * screen (`AppState.statusLocationService.step_error`), and "quiet" tells nothing.
+ * screen (`AppState.statusLocationService.step_error`), and "quiet" tells nothing. All others tell that the
+ * permission was refused for good: the phone itself says nothing any more.
  */
 export type Reaction = 'full' | 'short' | 'quiet' | 'own';
 
@@ -42,6 +43,8 @@ export class LocationGate {
     if (reaction === 'quiet') return false;
     if (status.error === 2) {
       await this.dialogs.alert(markup`${status.message}`);
+    } else if (status.isGoTo === 'app_setting') {
+      await this.messageSettingLocationServiceRequired(status, 0);
     } else if (status.error === 1) {
       if (reaction === 'own') return false;
       await this.messageSettingLocationServiceRequired(status, 0);
@@ -75,6 +78,7 @@ export class LocationGate {
     try {
       if (isGoTo === 'location_setting') await this.settings.switchToLocationSettings();
       if (isGoTo === 'wifi_setting') await this.settings.switchToWifiSettings();
+      if (isGoTo === 'app_setting') await this.settings.switchToSettings();
     } catch {
       // The user finds the page without help.
     }

@@ -28,6 +28,14 @@ const advice: Record<Step, LocationServiceStatus> = {
   },
 };
 
+/** The phone does not ask for the permission any more. */
+const refusedForGood: LocationServiceStatus = {
+  title: 'Location permission',
+  message: 'The app needs your precise location: please allow it under "Permissions".',
+  button: 'GO TO SETTINGS',
+  isGoTo: 'app_setting',
+};
+
 /** The questions to the phone in their order, with the setting that is off after a wrong answer. */
 const questions = [
   ['isLocationAvailable', 'check_location_turn_on'],
@@ -43,6 +51,7 @@ export async function authorisation(settings: LocationSettings): Promise<Locatio
     if (await settings.isLocationAuthorized()) return { state: true };
     question = 'requestLocationAuthorization';
     const answer = await settings.requestLocationAuthorization();
+    if (answer === 'DENIED_ALWAYS') return { state: false, error: 0, ...refusedForGood };
     return { state: false, error: 0, message: `${answer} (error:0 ${question})` };
   } catch (error) {
     return unanswered(question, error);

@@ -128,7 +128,7 @@ export interface LocationServiceStatus {
   title?: string;
   message?: string;
   button?: string;
-  isGoTo?: 'location_setting' | 'wifi_setting';
+  isGoTo?: 'location_setting' | 'wifi_setting' | 'app_setting';
 }
 
 export function initialAppState(): AppStateFields {

@@ -30,6 +30,13 @@ public class PhonePagesPlugin extends Plugin {
         open(call, new Intent(Settings.ACTION_WIFI_SETTINGS));
     }
 
+    /** The app's own page, where the user gives it permissions. */
+    @PluginMethod
+    public void openAppSettings(PluginCall call) {
+        Uri app = Uri.fromParts("package", getContext().getPackageName(), null);
+        open(call, new Intent(Settings.ACTION_APPLICATION_DETAILS_SETTINGS, app));
+    }
+
     @PluginMethod
     public void openStore(PluginCall call) {
         open(call, new Intent(Intent.ACTION_VIEW, Uri.parse("market://details?id=" + call.getString("packageName"))));
@@ -52,9 +59,10 @@ public class PhonePagesPlugin extends Plugin {
         open(call, new Intent(granted ? Intent.ACTION_CALL : Intent.ACTION_DIAL, number));
     }
 
+    /** In a task of its own: on top of the app's, the page would come back in place of an app that has closed. */
     private void open(PluginCall call, Intent page) {
         try {
-            getActivity().startActivity(page);
+            getActivity().startActivity(page.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK));
             call.resolve();
         } catch (ActivityNotFoundException | SecurityException e) {
             call.reject("The phone has no such page.", "NotFoundError");

@@ -47,12 +47,19 @@ public class SettingsPlugin extends Plugin {
 
     @PluginMethod
     public void requestLocation(PluginCall call) {
+        call.getData().put("askedBefore", getPermissionState("location") != PermissionState.PROMPT);
         requestPermissionForAlias("location", call, "answerLocation");
     }
 
+    /**
+     * The phone asks again as long as it wants the question explained. It also asks again, without any need to
+     * explain, after a first question that was closed without an answer or answered with "Approximate".
+     */
     @PermissionCallback
     private void answerLocation(PluginCall call) {
-        call.resolve(new JSObject().put("granted", isLocationGranted()));
+        boolean wantsExplanation = getPermissionState("location") == PermissionState.PROMPT_WITH_RATIONALE;
+        boolean asksAgain = wantsExplanation || !call.getBoolean("askedBefore", false);
+        call.resolve(new JSObject().put("granted", isLocationGranted()).put("asksAgain", asksAgain));
     }
 
     private boolean isLocationGranted() {
