@@ -343,6 +343,34 @@ describe('Store', () => {
       expect(await store.read('data_consignment_checked')).toEqual({ _1: 1 });
     });
 
+    it('stores the work on a phone that has no space for a download, and the download later', async () => {
+      const store = start();
+      const before = JSON.stringify(AppState.dataInfo);
+      const { put } = IDBObjectStore.prototype;
+      const noSpace = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+        this: IDBObjectStore,
+        piece,
+      ) {
+        if (piece.id.startsWith('data_get')) throw new DOMException('', 'QuotaExceededError');
+        return put.call(this, piece);
+      });
+      AppState.dataInfo!.data_outlet = outlets(400);
+      store.save('dataInfo', 'data_outlet');
+      expect(await changeAll(store)).toBe(true);
+      expect(alert).toHaveBeenCalledTimes(1);
+
+      const again = start();
+      expect(await again.read('dataCheckTask')).toEqual({ task_2: { uploaded: 0 }, task_3: visit });
+      expect(await again.read('data_consignment_checked')).toEqual({ _1: 2 });
+      expect(JSON.stringify(await again.read('data_get_from_server'))).toBe(before);
+
+      noSpace.mockRestore();
+      store.retry();
+      const last = await restart(store);
+      expect(await last.read('data_get_from_server')).toEqual(AppState.dataInfo);
+      expect(AppState.dataInfo!.data_outlet['outlet_1']['s_name']).toBe('Visited');
+    });
+
     it('makes several changes of one value, one after another', async () => {
       const store = start();
       const add = (file: string) => (files: unknown) => [...((files as string[]) ?? []), file];

@@ -30,7 +30,7 @@ import {
   type StoreKey,
 } from './store-keys';
 import { StoredObjects } from './stored-objects';
-import { WorkCopy } from './work-copy';
+import { isCopied, WorkCopy } from './work-copy';
 
 /** The keys that are read whole before the first screen, but for the data set's long members. */
 const firstKeys = [...Object.values(keyOfField), 'data_config_printer' as const].filter(
@@ -56,7 +56,7 @@ export class Store {
   private waiting: PieceWrite[] = [];
   private readonly stored = new StoredObjects();
   private lastStep: Promise<unknown> = Promise.resolve();
-  /** The user was told of a failed write, and none has succeeded since. */
+  /** The user was told of a failed write, and something has waited ever since. */
   private warned = false;
   private warning?: Promise<void>;
   /** The password as the protected storage holds it. */
@@ -186,7 +186,9 @@ export class Store {
 
   /** Writes what is waiting: also what could not be written before, when the app comes to the front. */
   retry(): void {
-    this.inTurn(() => this.writeWaiting()).catch(() => (this.warned ? undefined : this.warn()));
+    void this.inTurn(() => this.writeWaiting())
+      .catch(() => false)
+      .then((isAll) => (isAll || this.warned ? undefined : this.warn()));
   }
 
   private partOf([field, ...path]: StoredPath): PieceWrite {
@@ -222,14 +224,29 @@ export class Store {
     this.waiting = [...this.waiting.filter((earlier) => !replaces(part, earlier)), part];
   }
 
-  /** Work joins what is waiting only for this one time. */
-  private async writeWaiting(work: readonly PieceWrite[] = []): Promise<void> {
+  /**
+   * Work joins what is waiting only for this one time. A download may not fit on the phone any more: then what
+   * no download brings back is written without the rest, which waits on, and the answer is false. A mark that
+   * the work has set in a downloaded list waits, too: alone it would leave old and new entries mixed.
+   */
+  private async writeWaiting(work: readonly PieceWrite[] = []): Promise<boolean> {
     const writes = [...this.waiting, ...work];
-    if (!writes.length) return;
+    if (!writes.length) return true;
     await this.keepPassword();
-    await this.database.write(writes);
-    this.waiting = this.waiting.filter((write) => !writes.includes(write));
-    this.warned = false;
+    let written = writes;
+    try {
+      await this.database.write(writes);
+      this.warned = false;
+    } catch (error) {
+      written = writes.filter(isOwn);
+      const hasOwn = (work.length ? work : writes).some(isOwn);
+      if (!hasOwn || written.length === writes.length) throw error;
+      await this.database.write(written);
+    }
+    const later = this.waiting.filter((write) => !writes.includes(write));
+    this.waiting = writes.filter((write) => !written.includes(write));
+    for (const write of later) this.enqueue(write);
+    return written === writes;
   }
 
   /** The user's work does not depend on it: a password that could not be kept is typed again. */
@@ -289,6 +306,11 @@ export class Store {
 /** Of a login record: only its password can be. */
 function isUnread(login: LoginRecord): boolean {
   return unreadMembers(login).length > 0;
+}
+
+/** Whether no download brings it back. */
+function isOwn({ clear, put }: PieceWrite): boolean {
+  return [...clear, ...put.map(({ id }) => id)].every(isCopied);
 }
 
 /** A waiting write is dropped when a later one replaces all that it would write. */
