@@ -50,13 +50,20 @@ export abstract class Files {
   /** An address for `<img>`, `<video>` and `<audio>`, good until the app is closed. */
   abstract address(folder: string, name: string): Promise<string>;
 
-  /** Those files of a folder that have lain there, unused, since before the app was started. */
-  async untouched(folder: string): Promise<StoredFile[]> {
-    const names = await this.list(folder);
+  /** All that lies in the data and the camera folder. */
+  async all(): Promise<StoredFile[]> {
+    const lists = [this.dataFolder, this.cacheFolder].map(async (folder) =>
+      (await this.list(folder)).map((name) => ({ folder, name })),
+    );
+    return (await Promise.all(lists)).flat();
+  }
+
+  /** Those of them that have lain there, unused, since before the app was started. */
+  async untouched(): Promise<StoredFile[]> {
     // A download that is under way writes into a file with the ending ".part".
-    return names
-      .filter((name) => !this.touched.has(folder + name.replace(/\.part$/, '')))
-      .map((name) => ({ folder, name }));
+    return (await this.all()).filter(
+      ({ folder, name }) => !this.touched.has(folder + name.replace(/\.part$/, '')),
+    );
   }
 
   protected abstract list(folder: string): Promise<string[]>;

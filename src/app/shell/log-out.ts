@@ -2,10 +2,12 @@ import { inject, Injectable } from '@angular/core';
 
 import { failureOf } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
+import { MediaFiles } from '../core/media/media-files';
 import { UnsentFiles } from '../core/media/unsent-files';
 import { Navigation } from '../core/navigation/navigation';
 import { Busy } from '../core/overlays/busy';
 import { Dialogs } from '../core/overlays/dialogs';
+import { ReadAgain } from '../core/overlays/read-again';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
@@ -14,7 +16,6 @@ import { keysRemovedAtLogOut } from '../core/store/store-keys';
 import { FilterChoices } from '../home/reports/filter-choices';
 import { forgetUser } from './former-user';
 import { firstUnsentWork } from './unsent-work';
-import { VideoFiles } from './video-files';
 
 /**
  * The two ways to leave the phone without a user. A log-out is refused while work is unsent; clearing the
@@ -29,7 +30,8 @@ export class LogOut {
   private readonly store = inject(Store);
   private readonly navigation = inject(Navigation);
   private readonly unsentFiles = inject(UnsentFiles);
-  private readonly videoFiles = inject(VideoFiles);
+  private readonly media = inject(MediaFiles);
+  private readonly readAgain = inject(ReadAgain);
   private readonly filterChoices = inject(FilterChoices);
 
   async logOut(): Promise<void> {
@@ -58,13 +60,13 @@ export class LogOut {
 
   private async clear_everthing(): Promise<void> {
     if (!login()) return;
-    // Photos of records that the server has already taken: only this user can still send them.
-    const waiting = await this.unsentFiles.count().catch(() => 0);
-    if (waiting) await this.busy.run(() => this.unsentFiles.send());
+    const { msg_4, msg_21 } = this.language.current();
+    if (!(await this.calls.isConnected())) return this.dialogs.alert(msg_4);
+    if (!(await this.mayForgetUnsentFiles())) return;
     const fields = { device_id: AppState.device_id ?? '' };
     const reply = await this.calls.send({
       operation: { event_post: 'logout_post', fields },
-      failure: withStatus(this.language.current().msg_21),
+      failure: withStatus(msg_21),
     });
     if (!reply) return;
     const isCleared = await this.busy.run(() => this.clear_all_data_app());
@@ -73,9 +75,21 @@ export class LogOut {
     }
   }
 
+  /** Photos of records that the server has already taken: only this user can still send them. */
+  private async mayForgetUnsentFiles(): Promise<boolean> {
+    const count = () => this.readAgain.until(() => this.unsentFiles.count());
+    if (!(await count())) return true;
+    await this.busy.run(() => this.unsentFiles.sendLast());
+    const left = await count();
+    if (!left) return true;
+    return this.dialogs.ask(
+      `Photos and voice notes not sent yet: ${left}<br/>They will be lost.<br/>` +
+        this.language.current().msg_9,
+    );
+  }
+
   /** All keys go or none; while they are there the user stays signed in and can try again. */
   private async clear_all_data_app(): Promise<boolean> {
-    const videos = AppState.dataInfo?.['videos_list'];
     try {
       await this.store.removeAll(keysRemovedAtLogOut);
     } catch (error) {
@@ -84,7 +98,7 @@ export class LogOut {
     }
     forgetUser();
     this.filterChoices.forgetUser();
-    void this.videoFiles.remove(videos);
+    await this.media.forgetUser();
     await this.navigation.root('StartupScreen');
     return true;
   }

@@ -14,7 +14,7 @@ const keysOfWork = allKeys.filter(isCopied);
 
 /**
  * Files that belong to nothing: the app was closed between the camera and the saving of a form, or before a
- * removal was done.
+ * removal or a log-out was done.
  */
 @Injectable({ providedIn: 'root' })
 export class LeftoverFiles {
@@ -25,9 +25,7 @@ export class LeftoverFiles {
   /** One pass after a start of the app, when the whole state is read. Never fails. */
   async remove(): Promise<void> {
     try {
-      const { dataFolder, cacheFolder } = this.files;
-      const folders = [dataFolder, cacheFolder].map((folder) => this.files.untouched(folder));
-      const old = (await Promise.all(folders)).flat();
+      const old = await this.files.untouched();
       const unnamed = new Set(old.map(({ name }) => name));
       strikeNamed(unnamed, filesOfDataSet());
       strikeNamedInState(unnamed);

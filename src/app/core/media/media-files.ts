@@ -45,8 +45,16 @@ export class MediaFiles {
       // Nobody knows what is still needed: a file too many is better than one too few.
       return;
     }
-    const gone = files.filter(({ name }) => unnamed.has(name));
-    await Promise.allSettled(gone.map(({ folder, name }) => this.files.remove(folder, name)));
+    await this.remove(files.filter(({ name }) => unnamed.has(name)));
+  }
+
+  /** Leaves no file of a user who has signed out. What cannot be removed now goes after the next start. */
+  async forgetUser(): Promise<void> {
+    await this.remove(await this.files.all().catch(() => []));
+  }
+
+  private async remove(files: readonly StoredFile[]): Promise<void> {
+    await Promise.allSettled(files.map(({ folder, name }) => this.files.remove(folder, name)));
   }
 }
 

@@ -69,7 +69,7 @@ export class PhotoCapture {
       await this.files.copy(cameraFile.folder, cameraFile.name, folder, name);
     } catch (error) {
       // A full storage may have taken a part of the photo.
-      void this.files.remove(folder, name).catch(() => undefined);
+      void this.media.discard({ folder, name });
       this.warn(failureOf(error));
       return cameraFile;
     }

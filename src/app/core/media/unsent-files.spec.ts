@@ -99,6 +99,23 @@ describe('files that are still to be sent', () => {
     expect(await unsent.count()).toBe(0);
   });
 
+  it('are tried once more at log-out, also by a round under way, until the line gives out', async () => {
+    await add('1.jpg', '2.jpg', '3.jpg');
+    let answer = (_: string) => {};
+    upload.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+    upload.mockRejectedValue({ name: 'TimeoutError', status: 0, message: '' });
+    void unsent.send();
+    await vi.waitFor(() => expect(upload).toHaveBeenCalledTimes(1));
+    const last = unsent.sendLast();
+    answer('{"success":false}');
+    await last;
+    expect(upload).toHaveBeenCalledTimes(2);
+    expect(await unsent.count()).toBe(3);
+
+    await unsent.send();
+    expect(upload).toHaveBeenCalledTimes(5);
+  });
+
   it('go once for each record that names them, and stay on the phone for the last one', async () => {
     await add('shared.jpg');
     const [file] = (await store.read('dataUnsentFiles')) as UnsentFile[];

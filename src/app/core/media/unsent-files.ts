@@ -32,7 +32,7 @@ export interface UnsentFile extends FileToSend {
  *     });
  *     void unsent.send();
  *
- * Call `send` also when a screen of uploads opens, and once more at log-out, which forgets the list.
+ * Call `send` also when a screen of uploads opens. Log-out forgets the list, after `sendLast`.
  */
 @Injectable({ providedIn: 'root' })
 export class UnsentFiles {
@@ -43,6 +43,7 @@ export class UnsentFiles {
   private readonly calls = inject(ServerCalls);
   private readonly toasts = inject(Toasts);
   private running?: Promise<void>;
+  private endsWithLine = false;
 
   /** Remembers files in the same step that takes their record from its queue. */
   add(change: Change, files: readonly UnsentFile[]): void {
@@ -64,6 +65,16 @@ export class UnsentFiles {
     return this.running;
   }
 
+  /**
+   * The same while the user waits: the first file that does not get through ends the round, also one that is
+   * under way already. On a stalled line each would take a minute.
+   */
+  async sendLast(): Promise<void> {
+    this.endsWithLine = true;
+    await this.send();
+    this.endsWithLine = false;
+  }
+
   private async sendAll(): Promise<void> {
     const tried = new Set<string>();
     while (await this.calls.isConnected()) {
@@ -71,24 +82,27 @@ export class UnsentFiles {
       const credentials = hasCredentials() && login();
       if (!file || !credentials) return;
       tried.add(idOf(file));
-      if (await this.isDone(file, credentials)) await this.forget(file);
+      const failure = await this.sendOne(file, credentials);
+      if (!failure) await this.forget(file);
+      else if (failure.status === 0 && this.endsWithLine) return;
     }
   }
 
-  /** Whether the file has arrived, or is gone and never can. */
-  private async isDone(file: UnsentFile, credentials: LoginRecord): Promise<boolean> {
+  /** No failure: the file has arrived, or is gone and never can. */
+  private async sendOne(file: UnsentFile, credentials: LoginRecord): Promise<Failure | undefined> {
     const { folder, name, kind, missingKind = kind } = file;
     try {
-      if (!(await this.files.exists(folder, name))) {
+      if (await this.files.exists(folder, name)) {
+        checkReply(await this.transfer.upload(uploadRequest(AppState, credentials, file)));
+      } else {
         this.tell(`File exists ${missingKind}`, fileMissing);
-        return true;
       }
-      checkReply(await this.transfer.upload(uploadRequest(AppState, credentials, file)));
+      return undefined;
     } catch (error) {
-      this.tell(`Unable to upload ${kind}`, failureOf(error));
-      return false;
+      const failure = failureOf(error);
+      this.tell(`Unable to upload ${kind}`, failure);
+      return failure;
     }
-    return true;
   }
 
   private tell(text: string, failure: Failure): void {
