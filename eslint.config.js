@@ -2,6 +2,8 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
+import { look } from './tools/style-rules.ts';
+
 export default defineConfig(
   { ignores: ['dist/', 'android/', '.angular/', 'coverage/', 'test-results/'] },
   {
@@ -27,7 +29,9 @@ export default defineConfig(
     files: ['src/**/*.ts'],
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
+    plugins: { look },
     rules: {
+      'look/theme': 'error',
       // Screens keep the selectors by which they are found from outside.
       '@angular-eslint/component-selector': 'off',
     },
@@ -39,5 +43,11 @@ export default defineConfig(
       // A tile writes its caption itself.
       '@angular-eslint/template/elements-content': ['error', { allowList: ['caption'] }],
     },
+  },
+  {
+    files: ['src/**/*.css'],
+    ignores: ['src/theme.css'],
+    plugins: { look },
+    processor: 'look/files',
   },
 );

@@ -149,6 +149,11 @@ function iconBody(name: string): string {
   return set.icons[name].body;
 }
 
+function grey(body: string) {
+  const filter = '<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter>';
+  return `${filter}<g filter="url(#grey)">${body}</g>`;
+}
+
 function routePicture(way: string) {
   return svg(
     '0 0 72 24',
@@ -206,7 +211,10 @@ async function saveCheckAnimation(address: string) {
 }
 
 for (const [address, name] of Object.entries(icons)) {
-  await save(address, svg('0 0 48 48', iconBody(name)), 192);
+  // Colour means that something can be done: the pictures beside data are grey.
+  const isBesideData = /^icon\/icons8|hup/.test(address);
+  const body = isBesideData ? grey(iconBody(name)) : iconBody(name);
+  await save(address, svg('0 0 48 48', body), 192);
 }
 for (const [address, [drawing, width, height]] of Object.entries(images)) {
   await save(address, ownDrawing(`images/${drawing}`), width, height);

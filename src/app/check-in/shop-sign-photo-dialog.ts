@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { AppState } from '../core/state/app-state';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { Panel } from '../core/ui/panel';
+import { Picture } from '../core/ui/pictures';
 import { ShopSignPhoto } from './shop-sign-photo';
 
 /**
@@ -12,7 +13,7 @@ import { ShopSignPhoto } from './shop-sign-photo';
  */
 @Component({
   selector: 'app-shop-sign-photo-dialog',
-  imports: [FooterButton, Panel],
+  imports: [FooterButton, Panel, Picture, ReturnButton],
   templateUrl: './shop-sign-photo-dialog.html',
   styleUrl: './shop-sign-photo-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,5 +22,4 @@ export class ShopSignPhotoDialog {
   readonly message = input.required<string>();
   protected readonly photo = inject(ShopSignPhoto);
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly camera = `${AppState.basePathIconBtnEvent}icons8-compact-camera.png`;
 }

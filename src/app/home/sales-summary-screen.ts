@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
-import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { DailySkuSummary } from '../records/daily-summary';
@@ -15,7 +14,7 @@ import { summaryRows } from './sales-summary';
 /** Day by day, the quantities that the phone has recorded as sold, ordered, given free and taken back. */
 @Component({
   selector: 'page-summary',
-  imports: [EmptyState, EndlessList, FooterButton, ListRow, ScreenFrame],
+  imports: [EmptyState, EndlessList, ListRow, ReturnButton, ScreenFrame],
   templateUrl: './sales-summary-screen.html',
   styleUrl: './sales-summary-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -24,7 +23,6 @@ export class SalesSummaryScreen implements OnInit {
   /** The number 1: opened by a van seller. */
   readonly is_pos = input(0);
 
-  protected readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
   protected readonly rows = summaryRows(AppState.summary_list as Keyed<DailySkuSummary>);
 

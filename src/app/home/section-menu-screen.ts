@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
-import { Navigation } from '../core/navigation/navigation';
 import { SideMenus } from '../core/navigation/side-menus';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
-import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Tile } from '../core/ui/tile';
 import type { SectionMenuPermissions } from '../records/employee-permissions';
@@ -16,7 +15,7 @@ import { sectionTiles, sectionTitle, type SectionName } from './section-tiles';
 /** The menu of one part of the user's work: uploads, reports, deliveries or payments. */
 @Component({
   selector: 'page-welcome_sub_menu',
-  imports: [FooterButton, ScreenFrame, Tile],
+  imports: [ReturnButton, ScreenFrame, Tile],
   templateUrl: './section-menu-screen.html',
   styleUrls: ['./home-tiles.css', './section-menu-screen.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,12 +25,12 @@ export class SectionMenuScreen {
   readonly dataPermission = input.required<SectionMenuPermissions>();
 
   protected readonly actions = inject(SectionActions);
-  protected readonly navigation = inject(Navigation);
   private readonly menus = inject(SideMenus);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly title = viewOf(() =>
-    sectionTitle(this.is_show(), this.value_label, AppState.dataInfo?.employee_name),
+  protected readonly title = viewOf(() => sectionTitle(this.is_show(), this.value_label));
+  protected readonly emp_name = viewOf(() =>
+    this.is_show() === 'delivery' ? AppState.dataInfo?.employee_name : '',
   );
   protected readonly tiles = viewOf(() =>
     sectionTiles(this.is_show(), {

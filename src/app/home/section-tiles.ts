@@ -1,6 +1,7 @@
 import type { LabelTable } from '../core/labels/label-table';
 import type { LanguageCode } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
+import type { PictureName } from '../core/ui/pictures';
 import type { SectionMenuPermissions } from '../records/employee-permissions';
 import type { BadgeCounts } from './badge-counts';
 import type { SectionActions } from './section-actions';
@@ -11,8 +12,7 @@ export type SectionName =
 
 export interface SectionTile {
   caption: readonly [string, string];
-  /** The picture's file name. */
-  picture: string;
+  picture: PictureName;
   action: keyof SectionActions;
   /** Records on the phone that wait behind the tile to be sent. */
   count?: number;
@@ -37,11 +37,10 @@ export function sectionTiles(section: SectionName, setting: Setting): SectionTil
 export function sectionTitle(
   section: SectionName,
   value_label: LabelTable,
-  employee_name = '',
-): [string, string] {
+): string | [string, string] {
   switch (section) {
     case 'delivery':
-      return [employee_name, value_label.working_delivery];
+      return value_label.working_delivery;
     case 'receive_payment':
       return [value_label.collect, value_label.payment];
     case 'upload':
@@ -57,12 +56,12 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
   receive_payment: ({ value_label }) => [
     {
       caption: [value_label.collect, `${value_label.from} ${value_label.outlet}`],
-      picture: 'icons8-shop-96.png',
+      picture: 'outlet',
       action: 'receivePaymentByOutlet',
     },
     {
       caption: [value_label.collect, `${value_label.from} ${value_label.depo}`],
-      picture: 'iconfinder_lastfmshop_61933.png',
+      picture: 'depot',
       action: 'routePlanReceivePaymentDepo',
     },
   ],
@@ -70,17 +69,17 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
   delivery: ({ value_label, code, counts }) => [
     {
       caption: twoLines(code, value_label.outlet, value_label.list),
-      picture: 'icons8-shop-96.png',
+      picture: 'outlet',
       action: 'openOutletDelivery',
     },
     {
       caption: twoLines(code, value_label.depo, value_label.list),
-      picture: 'iconfinder_lastfmshop_61933.png',
+      picture: 'depot',
       action: 'openDepoDelivery',
     },
     {
       caption: [value_label.saved, value_label.task],
-      picture: 'icons8-save-close-96.png',
+      picture: 'save',
       action: 'openSavedTaskDelivery',
       count: counts.number_notifi_saved_task_delivery,
     },
@@ -94,27 +93,27 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
     return [
       {
         caption: [value_label.saved, value_label.task],
-        picture: 'icons8-save-close-96.png',
+        picture: 'save',
         action: 'openUploadTask',
         count: counts.number_notifi_saved_task,
       },
       {
         caption: [value_label.collected, value_label.payment],
-        picture: 'icons8-cash-in-hand-96.png',
+        picture: 'payment',
         action: 'open_upload_received_payment',
         count: counts.number_notifi_received_payment,
         isAllowed: receives && isPmEm === 1,
       },
       {
         caption: [value_label.created, value_label.outlets],
-        picture: 'icons8-shop-96.png',
+        picture: 'outlet',
         action: 'openUploadNewOutlet',
         count: counts.number_notifi_new_outlet,
         isAllowed: isOrdinary && permissions.is_allow_create_outlet === 1,
       },
       {
         caption: [value_label.updated, value_label.outlets],
-        picture: 'icons8-update-96.png',
+        picture: 'edit',
         action: 'openUploadUpdateOutlet',
         count: counts.number_notifi_updated_outlet,
         isGrey: !isOrdinary,
@@ -126,17 +125,17 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
   report: ({ value_label }) => [
     {
       caption: [value_label.sale, value_label.revenue],
-      picture: 'icons8-combo-chart-96.png',
+      picture: 'columnChart',
       action: 'open_sale_revenue',
     },
     {
       caption: [value_label.task, value_label.summary],
-      picture: 'icons8-total-sales-96.png',
+      picture: 'pieChart',
       action: 'open_report_task_summary',
     },
     {
       caption: [value_label.sale, value_label.summary],
-      picture: 'iconfinder_Card_file_56261.png',
+      picture: 'report',
       action: 'open_summary',
     },
   ],
@@ -144,25 +143,25 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
   pos_report: ({ permissions: { emp_permission } }) => [
     {
       caption: ['POS', 'DATA'],
-      picture: 'icons8-save-close-96.png',
+      picture: 'save',
       action: 'open_report_sale_list',
       isAllowed: emp_permission['sale'] === 1,
     },
     {
       caption: ['Collected', 'Payment'],
-      picture: 'icons8-cash-in-hand-96.png',
+      picture: 'payment',
       action: 'open_report_payment_list',
       isAllowed: emp_permission['payment_receive'] === 1,
     },
     {
       caption: ['Expense', 'Payment'],
-      picture: 'icons8-cash-in-hand-96-.png',
+      picture: 'expense',
       action: 'open_report_expenses_list',
       isAllowed: emp_permission['expenses'] === 1,
     },
     {
       caption: ['Sale', 'Summary'],
-      picture: 'icons8-total-sales-96.png',
+      picture: 'pieChart',
       action: 'open_summary_pos',
       isAllowed: emp_permission['sale'] === 1,
     },
@@ -171,21 +170,21 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
   pos_upload: ({ counts, permissions: { emp_permission } }) => [
     {
       caption: ['Saved', 'POS'],
-      picture: 'icons8-save-close-96.png',
+      picture: 'save',
       action: 'open_upload_pos',
       count: counts.number_notifi_saved_task,
       isAllowed: emp_permission['sale'] === 1,
     },
     {
       caption: ['Collected', 'Payment'],
-      picture: 'icons8-cash-in-hand-96.png',
+      picture: 'payment',
       action: 'open_upload_received_payment_pos',
       count: counts.number_notifi_received_payment,
       isAllowed: emp_permission['payment_receive'] === 1,
     },
     {
       caption: ['Expense', 'Payment'],
-      picture: 'icons8-cash-in-hand-96-.png',
+      picture: 'expense',
       action: 'open_upload_expenses',
       count: counts.number_notifi_expenses,
       isAllowed: emp_permission['expenses'] === 1,

@@ -18,6 +18,7 @@ import { funGetDate } from '../core/text/dates';
 import { ChoiceField } from '../core/ui/choice-field';
 import { DateField } from '../core/ui/date-field';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { LoadingBox } from '../core/ui/loading-box';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { downloadTitle } from '../downloads/download-title';
@@ -28,7 +29,7 @@ import type { DownlineEmployee } from '../records/login-record';
 /** Downloads the outlets of a visit day, a route plan or the depot collection route. */
 @Component({
   selector: 'page-filterData',
-  imports: [ChoiceField, DateField, FooterButton, LoadingBox, ScreenFrame],
+  imports: [ChoiceField, DateField, FooterButton, LoadingBox, ReturnButton, ScreenFrame],
   templateUrl: './download-filter-screen.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 
 import { MainButton } from '../core/ui/main-button';
 import { Panel } from '../core/ui/panel';
+import { Picture } from '../core/ui/pictures';
 import { LocationSettings } from '../platform/location-settings';
 import { OpenOutlet } from './open-outlet';
 
@@ -20,12 +21,13 @@ const advice = {
 /** Names the phone's settings that a position needs, and leads to them. The user then tries again. */
 @Component({
   selector: 'app-location-settings-panel',
-  imports: [MainButton, Panel],
+  imports: [MainButton, Panel, Picture],
   template: `
     <app-panel heading="TO ACCESS VELMORA APP...">
       <ul>
         @for (line of shown().lines; track line.name) {
           <li>
+            <img appPicture="proceed" alt="" width="20" height="20" />
             {{ line.name }} <b>{{ line.state }}</b>
           </li>
         }
@@ -42,14 +44,14 @@ const advice = {
 
     li {
       display: flex;
-      gap: 12px;
-      justify-content: space-between;
-      padding: 12px 0 12px 32px;
+      gap: var(--app-gap-m);
+      align-items: center;
+      padding: var(--app-gap-m) 0;
       border-bottom: 1px solid var(--app-line);
-      background: url('/assets/icon/full_color/icons8-forward-button-96.png') 0 50% / 20px no-repeat;
     }
 
     b {
+      margin-inline-start: auto;
       color: var(--app-success);
       font-weight: 600;
     }

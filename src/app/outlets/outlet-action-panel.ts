@@ -4,7 +4,9 @@ import { LanguageService } from '../core/labels/language-service';
 import type { MapMarker } from '../core/map/map-marker';
 import { MapView } from '../core/map/map-view';
 import { PhoneCalls } from '../core/overlays/phone-calls';
+import { ActionButtons } from '../core/ui/action-buttons';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { Panel } from '../core/ui/panel';
 import { OpenOutlet } from './open-outlet';
 import { OutletActions } from './outlet-actions';
@@ -17,7 +19,7 @@ import { coordsOf } from '../places/place-view';
 /** The outlet that was tapped: its card, the way there at a glance, and all that can be done with it. */
 @Component({
   selector: 'app-outlet-action-panel',
-  imports: [FooterButton, MapView, Panel, PlaceCard],
+  imports: [ActionButtons, FooterButton, MapView, Panel, PlaceCard, ReturnButton],
   templateUrl: './outlet-action-panel.html',
   styleUrl: './outlet-action-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

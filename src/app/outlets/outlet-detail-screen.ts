@@ -3,7 +3,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 
 import { LanguageService } from '../core/labels/language-service';
 import { LocationGate } from '../core/location/location-gate';
-import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { PhoneCalls } from '../core/overlays/phone-calls';
@@ -11,6 +10,7 @@ import { ServerCalls } from '../core/server/server-calls';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { coordsOf, placeView } from '../places/place-view';
 import { RoutePreview } from '../places/route-preview/route-preview';
@@ -25,7 +25,7 @@ const mapLimit = 60_000;
 /** All about one outlet, to read. */
 @Component({
   selector: 'page-myoutletdetail',
-  imports: [FooterButton, NgTemplateOutlet, ScreenFrame],
+  imports: [FooterButton, NgTemplateOutlet, ReturnButton, ScreenFrame],
   templateUrl: './outlet-detail-screen.html',
   styleUrl: './outlet-detail-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +37,6 @@ export class OutletDetailScreen {
   /** 1 when a visit is going on there. */
   readonly is_by_checkin = input(0);
 
-  protected readonly navigation = inject(Navigation);
   protected readonly phones = inject(PhoneCalls);
   private readonly gate = inject(LocationGate);
   private readonly calls = inject(ServerCalls);

@@ -23,10 +23,12 @@ import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
 import { SortPanel } from '../core/ui/sort-panel';
+import { ToolButton } from '../core/ui/tool-button';
 import { distanceFrom } from '../places/distance-label';
 import { isTextOne, isWholeOne } from '../records/flags';
 import type { Keyed } from '../records/keyed';
@@ -53,10 +55,12 @@ import { prepareSearch } from './outlet-search';
     OutletActionPanel,
     OutletMap,
     OutletRowView,
+    ReturnButton,
     ScreenFrame,
     SearchBox,
     ShopSignPhotoDialog,
     SortPanel,
+    ToolButton,
   ],
   providers: [
     MissingCoordinates,
@@ -83,7 +87,6 @@ export class OutletListScreen {
   private readonly injector = inject(Injector);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly folder = AppState.basePathIconBtnEvent;
   protected readonly menu = isTextOne(AppState.optionworkreview)
     ? 'menuOutletWorkReview'
     : 'menuOutletList';

@@ -24,7 +24,7 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
     .open {
       display: block;
       width: 100%;
-      padding: 10px 0 10px 12px;
+      padding: var(--app-gap-m) 0 var(--app-gap-m) var(--app-gap-m);
       background: none;
       color: inherit;
       font: inherit;

@@ -15,7 +15,10 @@ import { MapView } from '../core/map/map-view';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
+import { FooterBar } from '../core/ui/footer-bar';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
+import { ToolButton } from '../core/ui/tool-button';
 import { isNumberOne } from '../records/flags';
 import type { MapPickResult } from './location-pick';
 
@@ -25,7 +28,7 @@ import type { MapPickResult } from './location-pick';
  */
 @Component({
   selector: 'page-show-map',
-  imports: [FooterButton, MapView],
+  imports: [FooterBar, FooterButton, MapView, ReturnButton, ToolButton],
   templateUrl: './location-picker-screen.html',
   styleUrl: './map-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,7 +60,6 @@ export class LocationPickerScreen {
         ]
       : [];
   });
-  protected readonly target = `${AppState.basePathIconBtnEvent}icons8-target-96.png`;
 
   constructor() {
     // What an earlier use has left must not reach the opener.

@@ -27,9 +27,6 @@ interface Shown {
   status_distance?: string;
 }
 
-/** A blank that keeps the comma behind it on its line. */
-const noBreak = '\u00a0';
-
 /** An outlet as a row of the list. */
 export function rowCard(outlet: Outlet, shown: Shown & { place_business: string }): PlaceCardView {
   const { key_code, s_address, commune_name, district_name, city } = outlet;
@@ -38,8 +35,7 @@ export function rowCard(outlet: Outlet, shown: Shown & { place_business: string 
   return {
     ...marks(shown),
     name: outlet.s_name,
-    address:
-      s_address || hasCoords ? [s_address, ...areas].filter(Boolean).join(noBreak) : undefined,
+    address: s_address || hasCoords ? [s_address, ...areas].join('') : undefined,
     code: key_code || undefined,
     id: key_code ? outlet.pk_i_id : undefined,
     business: shown.place_business || undefined,

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 
-import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
@@ -24,7 +23,6 @@ export class PosHomeScreen {
   private readonly dialogs = inject(Dialogs);
   private readonly poll = inject(PendingWorkBadgePoll);
 
-  protected readonly value_label = inject(LanguageService).current();
   protected readonly emp_name = viewOf(() => AppState.dataInfo?.employee_name ?? '');
   protected readonly number_notifi_upload_pos = computed(() => {
     const counts = this.poll.counts();

@@ -4,6 +4,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { OptionField } from '../core/ui/option-field';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { FreeItem, OfferItemAlternative } from '../records/schemes';
@@ -18,7 +19,7 @@ export interface OfferItemSwap {
 /** Lets the outlet take another item in place of a free one. The opener makes the swap. */
 @Component({
   selector: 'page-modalchangeofferitem',
-  imports: [FooterButton, OptionField, ScreenFrame],
+  imports: [FooterButton, OptionField, ReturnButton, ScreenFrame],
   templateUrl: './offer-item-swap-dialog.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

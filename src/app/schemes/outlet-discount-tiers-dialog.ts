@@ -2,11 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
-import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { Figure } from '../core/ui/figure';
-import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { isLooselyOne, isTextOne } from '../records/flags';
 import type { PlainRecord } from '../records/keyed';
@@ -17,7 +16,7 @@ import { schemeData } from './scheme-data';
 /** Shows the tiers of an outlet's invoice discount: its usual rates, or those for payment in full. */
 @Component({
   selector: 'app-outlet-discount-tiers-dialog',
-  imports: [Figure, FooterButton, ScreenFrame],
+  imports: [Figure, ReturnButton, ScreenFrame],
   templateUrl: './outlet-discount-tiers-dialog.html',
   styleUrl: './outlet-discount-tiers-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,7 +27,6 @@ export class OutletDiscountTiersDialog {
   readonly data = input.required<OutletDiscountRow[]>();
   readonly outlet_info = input.required<object>();
 
-  private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
   private readonly currency = AppState.dataInfo?.merchant_info?.currency_code || 'USD';
 
@@ -60,11 +58,4 @@ export class OutletDiscountTiersDialog {
               .filter(Boolean),
     })),
   );
-
-  protected closemodal(): Promise<void> {
-    const { rates, navigation } = this;
-    return navigation.close(
-      rates() === 'usual' ? 'OutletDiscountSchemeDialog' : 'FullPaymentDiscountDialog',
-    );
-  }
 }

@@ -5,6 +5,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import type { CrossSkuKind } from './engine/cross-sku-schemes';
@@ -19,7 +20,7 @@ import { choiceRows, type ChoiceRow } from './scheme-choice-rows';
  */
 @Component({
   selector: 'app-scheme-choice-dialog',
-  imports: [Figure, FooterButton, ScreenFrame],
+  imports: [Figure, FooterButton, ReturnButton, ScreenFrame],
   templateUrl: './scheme-choice-dialog.html',
   styleUrl: './scheme-choice-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,6 +13,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ListRow } from '../core/ui/list-row';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { valuesOf } from './engine/scheme-tiers';
@@ -27,7 +28,7 @@ const LEAST_SWIPE = 60;
 /** The merchant's trade promotions as they are on the phone, one page for each group. */
 @Component({
   selector: 'page-promotion',
-  imports: [EmptyState, EndlessList, Figure, FooterButton, ListRow, ScreenFrame],
+  imports: [EmptyState, EndlessList, Figure, FooterButton, ListRow, ReturnButton, ScreenFrame],
   templateUrl: './trade-promotion-catalog-screen.html',
   styleUrl: './trade-promotion-catalog-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

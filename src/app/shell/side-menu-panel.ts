@@ -15,6 +15,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { SideMenus } from '../core/navigation/side-menus';
 import { AppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
+import { Picture } from '../core/ui/pictures';
 import { SuccessPanel } from '../core/ui/success-panel';
 import { CodeScan } from './code-scan';
 import type { SideMenuEntry } from './side-menu';
@@ -23,7 +24,7 @@ import { SideMenuTable } from './side-menu-table';
 /** Shows the side menu of the screen in front. Its entries and texts are taken anew each time it opens. */
 @Component({
   selector: 'app-side-menu-panel',
-  imports: [IonContent, IonMenu, NgComponentOutlet, SuccessPanel],
+  imports: [IonContent, IonMenu, NgComponentOutlet, Picture, SuccessPanel],
   templateUrl: './side-menu-panel.html',
   styleUrl: './side-menu-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +38,6 @@ export class SideMenuPanel {
   protected readonly menu = computed(() =>
     this.table.menus.find(({ id }) => id === this.menus.enabled()),
   );
-  protected readonly folder = AppState.basePathIconBtnEvent;
   protected readonly version_app = AppState.version_app;
   protected readonly copy_right = signal('');
   /** What the menu shows while it is open. */

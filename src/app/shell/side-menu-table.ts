@@ -15,7 +15,7 @@ import { MenuDownloads } from './menu-downloads';
 import type { SideMenu } from './side-menu';
 import { TradePromotionFilter } from './trade-promotion-filter';
 
-const downloadIcon = 'icons8-download-from-the-cloud-96.png';
+const downloadIcon = 'download';
 
 /** All side menus. A screen names the one that it offers: see `SideMenus`. */
 @Injectable({ providedIn: 'root' })
@@ -33,55 +33,55 @@ export class SideMenuTable {
       swipe: 'opens',
       titleEntry: {
         label: 'logout',
-        icon: 'icons8-exit-sign-96.png',
+        icon: 'logOut',
         action: () => this.logOut.logOut(),
       },
       entries: [
         {
           label: 'scan_code',
-          icon: 'icons8-touch-id-96.png',
+          icon: 'scanCode',
           action: () => this.scan.scan_code(),
         },
         {
           label: 'videos',
-          icon: 'icons8-movies-folder-96.png',
+          icon: 'videos',
           isShown: () => !isVanSeller(),
           action: () => this.navigation.root('TrainingVideoPlayerScreen'),
         },
         {
           label: 'account',
-          icon: 'icons8-client-management-96.png',
+          icon: 'contact',
           isShown: () => !isVanSeller(),
           action: () => this.navigation.root('UserAccountScreen'),
         },
         {
           label: 'clear_data',
-          icon: 'icons8-ccleaner-96.png',
+          icon: 'clear',
           action: () => this.logOut.clear_all_data(),
         },
         {
           label: 'refresh_data',
-          icon: 'icons8-refresh-barcode-96.png',
+          icon: 'retry',
           action: () => this.downloads.refresh_data(),
         },
         {
           label: 'clear_edit_p_o',
-          icon: 'icons8-ccleaner-96.png',
+          icon: 'clear',
           action: () => this.clear.clear_edit_p_o(),
         },
         {
           label: 're_login',
-          icon: 'icons8-key-96.png',
+          icon: 'key',
           action: () => this.navigation.root('ReSignInScreen'),
         },
         {
           label: 'config_printer',
-          icon: 'icons8-printer-maintenance-96.png',
+          icon: 'printer',
           action: () => this.navigation.root('PrinterSetupScreen'),
         },
         {
           label: 'change_language',
-          icon: 'icons8-language-96.png',
+          icon: 'language',
           action: () => this.language.choose(),
         },
       ],
@@ -102,7 +102,7 @@ export class SideMenuTable {
       entries: [
         {
           label: 'new_outlet',
-          icon: 'icons8-shop-96.png',
+          icon: 'outlet',
           isShown: () => isOrdinaryUser() && mayCreateOutlets(),
           action: () => this.navigation.push('OutletRegistrationScreen'),
         },
@@ -152,7 +152,7 @@ export class SideMenuTable {
       entries: [
         {
           label: 'clear_log',
-          icon: 'icons8-ccleaner-96.png',
+          icon: 'clear',
           action: () => this.clear.clear_summary(),
         },
       ],

@@ -2,12 +2,13 @@ import type { Type } from '@angular/core';
 
 import type { LabelKey } from '../core/labels/label-table';
 import type { SideMenuId } from '../core/navigation/side-menus';
+import type { PictureName } from '../core/ui/pictures';
 
 /** One row of a side menu. Tapping it closes the menu and runs the action. */
 export interface SideMenuEntry {
   label: LabelKey;
-  /** File name of the picture at the row's end. */
-  icon: string;
+  /** At the row's end. */
+  icon: PictureName;
   /** Asked each time the menu opens. */
   isShown?: () => boolean;
   action: () => unknown;

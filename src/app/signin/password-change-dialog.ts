@@ -6,6 +6,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { login } from '../core/state/login';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { PasswordInput } from '../core/ui/password-input';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { PasswordChangeResult } from './password-change-result';
@@ -13,7 +14,7 @@ import type { PasswordChangeResult } from './password-change-result';
 /** Asks for the current password and twice for the new one. It sends and stores nothing itself. */
 @Component({
   selector: 'page-modalchangepassword',
-  imports: [FooterButton, PasswordInput, ScreenFrame],
+  imports: [FooterButton, PasswordInput, ReturnButton, ScreenFrame],
   templateUrl: './password-change-dialog.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

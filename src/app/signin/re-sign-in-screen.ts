@@ -10,6 +10,7 @@ import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { PasswordInput } from '../core/ui/password-input';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
@@ -23,7 +24,7 @@ const noConnection =
 /** Has the server test a user name and password again, and keeps them without touching any saved work. */
 @Component({
   selector: 'page-re-login',
-  imports: [FooterButton, PasswordInput, ScreenFrame, SuccessPanel, TextField],
+  imports: [FooterButton, PasswordInput, ReturnButton, ScreenFrame, SuccessPanel, TextField],
   templateUrl: './re-sign-in-screen.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

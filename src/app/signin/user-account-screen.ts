@@ -6,6 +6,7 @@ import { ServerCalls, withStatus } from '../core/server/server-calls';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { TextField } from '../core/ui/text-field';
@@ -14,7 +15,7 @@ import { changeCredentials } from './change-credentials';
 /** Shows who is signed in and changes the password at the server. */
 @Component({
   selector: 'page-account',
-  imports: [FooterButton, ScreenFrame, SuccessPanel, TextField],
+  imports: [FooterButton, ReturnButton, ScreenFrame, SuccessPanel, TextField],
   templateUrl: './user-account-screen.html',
   styleUrl: './user-account-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 
 import { LanguageService } from '../labels/language-service';
 import { Dialogs } from '../overlays/dialogs';
-import { AppState } from '../state/app-state';
+import { Picture } from '../ui/pictures';
 import { MediaFiles } from './media-files';
 import { voiceTime, type VoiceNote } from './voice-note';
 import { VoiceNotePlayer } from './voice-note-player';
@@ -29,6 +29,7 @@ export interface VoiceNoteLabels {
  */
 @Component({
   selector: 'app-voice-note',
+  imports: [Picture],
   templateUrl: './voice-note-box.html',
   styleUrl: './voice-note-box.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,7 +47,6 @@ export class VoiceNoteBox {
   protected readonly player = new VoiceNotePlayer();
   readonly isRecording = this.recorder.isRecording.asReadonly();
 
-  protected readonly icons = AppState.basePathIconBtnEvent;
   protected readonly voiceTime = voiceTime;
   protected readonly texts = computed<VoiceNoteLabels>(() => ({
     recording: this.value_label.recording_voice_feedback,

@@ -15,7 +15,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       overflow: hidden;
       border-radius: 50%;
       color: var(--app-ink);
-      font-size: 1.125rem;
+      font-size: var(--app-text-m);
       font-weight: 600;
       line-height: 1;
       text-transform: uppercase;

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import { AppState } from '../state/app-state';
+import { Picture, type PictureName } from './pictures';
 
 /** Stands where a list has no rows: a pale picture with a text and, where it helps, a button below. */
 @Component({
   selector: 'app-empty-state',
+  imports: [Picture],
   template: `
-    <img [src]="folder + picture()" alt="" width="64" height="64" />
+    <img [appPicture]="picture()" alt="" width="64" height="64" />
     <p><ng-content /></p>
     <ng-content select="button" />
   `,
@@ -16,10 +17,10 @@ import { AppState } from '../state/app-state';
       display: flex;
       flex-direction: column;
       align-items: center;
-      gap: 12px;
+      gap: var(--app-gap-m);
       max-width: 320px;
       margin: 0 auto;
-      padding: 48px var(--app-gap-l);
+      padding: var(--app-gap-l);
       text-align: center;
     }
 
@@ -42,7 +43,5 @@ import { AppState } from '../state/app-state';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EmptyState {
-  /** The picture's file name. */
-  readonly picture = input.required<string>();
-  protected readonly folder = AppState.basePathIconBtnEvent;
+  readonly picture = input.required<PictureName>();
 }

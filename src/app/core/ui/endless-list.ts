@@ -24,7 +24,7 @@ const LEAST_SPARE = 1000;
 const FIRST_ROWS = 9;
 
 /**
- * A list of thousands of rows in a screen's content, of which only those near the part that is seen are in
+ * A list of thousands of rows in a part that scrolls, of which only those near the part that is seen are in
  * the page. Rows may differ in height. New rows leave the place where the user reads as it is; a new value
  * of `order` (a search term, a filter, a sort order) starts the list from its top.
  *
@@ -78,12 +78,12 @@ export class EndlessList {
       untracked(() => this.takeRows(keys, order === orderBefore));
       orderBefore = order;
     });
-    afterNextRender(() => void this.watch());
+    afterNextRender(() => void this.watch(this.scrollingPart()));
   }
 
-  private async watch(): Promise<void> {
-    const scroller = await this.host.closest('ion-content')?.getScrollElement();
-    if (!scroller || this.destroyed.destroyed) return;
+  private async watch(part: HTMLElement | Promise<HTMLElement>): Promise<void> {
+    const scroller = await part;
+    if (this.destroyed.destroyed) return;
     this.scroller = scroller;
     const follow = () => this.follow(scroller);
     const observer = new ResizeObserver(follow);
@@ -95,6 +95,15 @@ export class EndlessList {
       observer.disconnect();
       scroller.removeEventListener('scroll', follow);
     });
+  }
+
+  /** The nearest part around the list that scrolls: a screen's content, or a part of it or of a panel. */
+  private scrollingPart(): HTMLElement | Promise<HTMLElement> {
+    for (let part = this.host.parentElement; part; part = part.parentElement) {
+      if (part.matches('ion-content')) return (part as HTMLIonContentElement).getScrollElement();
+      if (/auto|scroll/.test(getComputedStyle(part).overflowY)) return part;
+    }
+    throw new Error('An endless list needs a part around it that scrolls.');
   }
 
   private takeRows(keys: readonly unknown[], isSameOrder: boolean): void {

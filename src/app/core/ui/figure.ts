@@ -28,7 +28,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
     small {
       color: var(--app-ink-soft);
-      font-size: 0.75rem;
+      font-size: var(--app-text-xs);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -39,21 +39,21 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       width: 120px;
       height: 6px;
       overflow: hidden;
-      border-radius: 3px;
+      border-radius: var(--app-corner-round);
       background: var(--app-line);
     }
 
     .loading-progress div {
       height: 100%;
-      border-radius: 3px;
+      border-radius: var(--app-corner-round);
       background: var(--app-primary);
       transition: width 0.2s;
     }
 
     ul {
       display: flex;
-      gap: 6px;
-      margin: 4px 0 0;
+      gap: var(--app-gap-s);
+      margin: var(--app-gap-xs) 0 0;
       padding: 0;
       list-style: none;
       color: var(--app-primary-dark);

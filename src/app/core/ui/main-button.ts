@@ -1,18 +1,22 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** The one button of a form or panel that leads on: full width, in the app's main colour. */
+/**
+ * The one button of a form or panel that leads on: full width, in the app's main colour. One that stands
+ * beside it is the `second`, and plain.
+ */
 @Component({
   selector: 'button[app-main-button]',
   template: `<ng-content />`,
+  host: { '[class.second]': 'second()' },
   styles: `
     :host {
       display: block;
       width: 100%;
       min-height: 52px;
-      padding: 8px 16px;
+      padding: var(--app-gap-s) var(--app-gap);
       border-radius: var(--app-corner-s);
       background: var(--app-primary);
-      color: #fff;
+      color: var(--app-on-color);
       font-size: var(--app-text);
       font-weight: 600;
       text-transform: uppercase;
@@ -23,10 +27,22 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       background: var(--app-primary-dark);
     }
 
+    :host(.second) {
+      background: var(--app-surface);
+      box-shadow: inset 0 0 0 1px var(--app-line);
+      color: var(--app-primary);
+    }
+
+    :host(.second:active) {
+      background: var(--app-primary-pale);
+    }
+
     :host(:disabled) {
       opacity: 0.5;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class MainButton {}
+export class MainButton {
+  readonly second = input(false, { transform: booleanAttribute });
+}

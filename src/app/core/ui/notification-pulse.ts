@@ -13,10 +13,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     span,
     span::after {
       display: block;
-      width: 10px;
-      height: 10px;
+      width: 6px;
+      height: 6px;
       border-radius: 50%;
-      background: var(--app-danger);
+      background: currentcolor;
     }
 
     span::after {

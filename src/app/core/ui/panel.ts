@@ -9,22 +9,23 @@ import {
   input,
 } from '@angular/core';
 
+import { FooterBar } from './footer-bar';
+
 /**
- * A panel over the screen it belongs to, with buttons at its foot (elements with the attribute `footer`).
+ * A panel over the screen it belongs to, with buttons at its foot: see `FooterButton` and `ActionButtons`.
  * It stands beside the screen's frame, inside an @if. Only its own buttons close it: the screen beneath is
  * out of reach of taps, keys and screen readers meanwhile.
  */
 @Component({
   selector: 'app-panel',
+  imports: [FooterBar],
   template: `
-    <section role="dialog" aria-modal="true" tabindex="-1" [attr.aria-label]="lines().join(' ')">
-      <h2>
-        @for (line of lines(); track $index) {
-          <span>{{ line }}</span>
-        }
-      </h2>
+    <section role="dialog" aria-modal="true" tabindex="-1" [attr.aria-label]="title()">
+      <h2>{{ title() }}</h2>
       <div class="content"><ng-content /></div>
-      <div class="buttons"><ng-content select="[footer]" /></div>
+      <app-footer-bar>
+        <ng-content select="[footer], [app-footer-button], app-return-button, app-action-buttons" />
+      </app-footer-bar>
     </section>
   `,
   styleUrl: './panel.css',
@@ -32,7 +33,7 @@ import {
 })
 export class Panel {
   readonly heading = input.required<string | readonly string[]>();
-  protected readonly lines = computed(() => [this.heading()].flat());
+  protected readonly title = computed(() => [this.heading()].flat().join(' '));
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {

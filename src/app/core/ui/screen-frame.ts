@@ -11,30 +11,32 @@ import {
 } from '@angular/core';
 import { IonContent, type ScrollCustomEvent } from '@ionic/angular';
 
-import { LanguageService } from '../labels/language-service';
 import { SideMenus, type SideMenuId } from '../navigation/side-menus';
+import { FooterBar } from './footer-bar';
 
 /**
- * Header with the logo and a title of one or two lines, scrolling content, and a footer for buttons
- * (elements with the attribute `footer`). It offers the screen's side menu and, where it is wanted, the
- * button that leads back to the top of a long content.
+ * Header with the logo and the title, scrolling content, and a footer for buttons: see `ReturnButton` and
+ * `FooterButton`; anything else goes there with the attribute `footer`. The frame offers the screen's side
+ * menu and, where it is wanted, the button that leads back to the top of a long content.
  */
 @Component({
   selector: 'app-screen-frame',
-  imports: [IonContent],
+  imports: [FooterBar, IonContent],
   templateUrl: './screen-frame.html',
   styleUrl: './screen-frame.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScreenFrame implements OnInit {
+  /** The title: one phrase, in one line or two. */
   readonly heading = input.required<string | readonly string[]>();
+  /** The person or the outlet that the screen is about, above the title. */
+  readonly name = input<string>();
   readonly menu = input<SideMenuId>();
   readonly goToTop = input(false);
 
   protected readonly lines = computed(() => [this.heading()].flat().filter(Boolean));
   protected readonly isScrolled = signal(false);
   protected readonly menus = inject(SideMenus);
-  protected readonly value_label = inject(LanguageService).current();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly content = viewChild.required(IonContent);
 

@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
-import { AppState } from '../state/app-state';
+import { Picture, type PictureName } from './pictures';
 import { SlideRow } from './slide-row';
 
 /** A button beneath a `SlideRow`: a coloured picture above its caption. A tap on it closes the row. */
 @Component({
   selector: 'button[app-slide-button]',
+  imports: [Picture],
   template: `
-    <img [src]="folder + picture()" alt="" width="24" height="24" />
-    <span><ng-content /></span>
+    <img [appPicture]="picture()" alt="" width="24" height="24" />
+    <span class="clamped"><ng-content /></span>
   `,
   host: { type: 'button', '(click)': 'row.close()' },
   styles: `
@@ -17,13 +18,13 @@ import { SlideRow } from './slide-row';
       flex-direction: column;
       align-items: center;
       justify-content: center;
-      gap: 4px;
+      gap: var(--app-gap-xs);
       min-width: 0;
       min-height: 44px;
-      padding: 4px;
+      padding: var(--app-gap-xs);
       background: none;
       color: var(--app-ink);
-      font-size: 0.75rem;
+      font-size: var(--app-text-xs);
       font-weight: 600;
       line-height: 1.35;
       text-align: center;
@@ -34,12 +35,7 @@ import { SlideRow } from './slide-row';
     }
 
     span {
-      display: -webkit-box;
       max-width: 100%;
-      overflow: hidden;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
-      overflow-wrap: anywhere;
     }
 
     span::first-letter {
@@ -49,8 +45,6 @@ import { SlideRow } from './slide-row';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SlideButton {
-  /** The picture's file name. */
-  readonly picture = input.required<string>();
+  readonly picture = input.required<PictureName>();
   protected readonly row = inject(SlideRow);
-  protected readonly folder = AppState.basePathIconBtnEvent;
 }

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, input, model, output } from
 import { LanguageService } from '../labels/language-service';
 import { FooterButton } from './footer-button';
 import { Panel } from './panel';
+import { ReturnButton } from './return-button';
 
 export interface SortKey {
   value: string;
@@ -18,7 +19,7 @@ export type SortDirection = 'a_z' | 'z_a' | '';
  */
 @Component({
   selector: 'app-sort-panel',
-  imports: [FooterButton, Panel],
+  imports: [FooterButton, Panel, ReturnButton],
   templateUrl: './sort-panel.html',
   styleUrl: './sort-panel.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

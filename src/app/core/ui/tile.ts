@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-import { AppState } from '../state/app-state';
 import { NotificationPulse } from './notification-pulse';
+import { Picture, type PictureName } from './pictures';
 
 /**
  * A tile of a home screen or menu: a coloured picture above its caption. With `detail` it is a wide tile,
@@ -10,20 +10,18 @@ import { NotificationPulse } from './notification-pulse';
  */
 @Component({
   selector: 'button[app-tile]',
-  imports: [NotificationPulse],
+  imports: [NotificationPulse, Picture],
   templateUrl: './tile.html',
   styleUrl: './tile.css',
   host: { type: 'button', '[class.wide]': 'detail().length > 0' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class Tile {
-  /** The picture's file name. */
-  readonly picture = input.required<string>();
+  readonly picture = input.required<PictureName>();
   /** One line or two. */
   readonly caption = input.required<string | readonly string[]>();
   readonly detail = input<readonly string[]>([]);
   readonly count = input(0);
 
   protected readonly lines = computed(() => [this.caption()].flat());
-  protected readonly folder = AppState.basePathIconBtnEvent;
 }

@@ -17,7 +17,7 @@ import { credentialFields, encodeFields, serverAddresses } from '../../core/serv
 import { isAccepted, ServerClient } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { login } from '../../core/state/login';
-import { FooterButton } from '../../core/ui/footer-button';
+import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { NetworkConnection } from '../../platform/network-connection';
 import type { LoginRecord } from '../../records/login-record';
@@ -29,7 +29,7 @@ const longestWait = 60_000;
 /** Shows a report of the server in an embedded page, once the server has accepted the user. */
 @Component({
   selector: 'app-office-report-page',
-  imports: [FooterButton, ScreenFrame],
+  imports: [ReturnButton, ScreenFrame],
   templateUrl: './office-report-page.html',
   styles: `
     :host {

@@ -15,9 +15,11 @@ import { MapView } from '../../core/map/map-view';
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ServerClient } from '../../core/server/server-client';
-import { AppState } from '../../core/state/app-state';
 import { getDistance } from '../../core/text/distance';
+import { FooterBar } from '../../core/ui/footer-bar';
 import { FooterButton } from '../../core/ui/footer-button';
+import { ReturnButton } from '../../core/ui/return-button';
+import { ToolButton } from '../../core/ui/tool-button';
 import type { PlainRecord } from '../../records/keyed';
 import { distanceLabel } from '../distance-label';
 import { PlaceCard } from '../place-card';
@@ -31,7 +33,7 @@ const routeLimit = 60_000;
 /** Shows where the user stands against a place, with the way there, before the user goes on. */
 @Component({
   selector: 'page-show-map-before-check-in',
-  imports: [FooterButton, MapView, PlaceCard],
+  imports: [FooterBar, FooterButton, MapView, PlaceCard, ReturnButton, ToolButton],
   templateUrl: './route-preview-dialog.html',
   styleUrls: ['../map-screen.css', './route-preview-dialog.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -76,7 +78,6 @@ export class RoutePreviewDialog implements OnInit {
     };
     return { ...previewCard(this.outlet_info()), distance };
   });
-  protected readonly target = `${AppState.basePathIconBtnEvent}icons8-target-96.png`;
 
   ngOnInit(): void {
     void this.current_location();
