@@ -21,9 +21,11 @@ const saving = {
     store.save('dataInfo', 'data_outlet', key);
   },
   visit: () => {
-    const key = anyOf(Object.keys(AppState.checkedTask));
-    const changed = { ...AppState.checkedTask[key], invoice_ref: String(Math.random()) };
-    void store.saveWork((change) => change.set(['checkedTask', key], changed));
+    void store.saveWork((change) => {
+      const key = anyOf(Object.keys(AppState.checkedTask));
+      const changed = { ...AppState.checkedTask[key], invoice_ref: String(Math.random()) };
+      change.set(['checkedTask', key], changed);
+    });
   },
 };
 Object.assign(globalThis, { saving });

@@ -45,12 +45,11 @@ export class DeliveryDownload {
     });
     if (!reply) return false;
     const downloaded = Object.entries(members).map(([member, field]) => [member, reply[field]]);
-    const sent = entries(AppState.checkedTaskDelivery).filter(
-      ([, record]) => record.uploaded === 1 && has(record),
-    );
     return this.store.saveWork((change) => {
       change.set(['dataDelivery'], { ...AppState.dataDelivery, ...Object.fromEntries(downloaded) });
-      for (const [key] of sent) change.remove(['checkedTaskDelivery', key]);
+      for (const [key, record] of entries(AppState.checkedTaskDelivery)) {
+        if (record.uploaded === 1 && has(record)) change.remove(['checkedTaskDelivery', key]);
+      }
     });
   }
 }

@@ -11,7 +11,8 @@ type Place = Record<string, unknown>;
 
 /**
  * The changes of one step of a user's work. They act on the state at once, are stored together, and are
- * taken back together when they cannot be stored.
+ * taken back together when they cannot be stored. A changed record is a new object: what was changed inside
+ * the old one could not be taken back.
  */
 export class Change {
   readonly paths: StoredPath[] = [];
@@ -31,9 +32,10 @@ export class Change {
     const existed = name in place;
     const before = place[name];
     place[name] = value;
-    this.undos.push(() => {
-      if (existed) place[name] = before;
-      else delete place[name];
+    this.onUndo(path, (now) => {
+      if (now[name] !== value) return;
+      if (existed) now[name] = before;
+      else delete now[name];
     });
     this.paths.push(path);
   }
@@ -45,9 +47,10 @@ export class Change {
     const names = Object.keys(place);
     const later = names.slice(names.indexOf(name) + 1);
     delete place[name];
-    this.undos.push(() => {
-      place[name] = before;
-      for (const next of later) moveToEnd(place, next);
+    this.onUndo(path, (now) => {
+      if (name in now) return;
+      now[name] = before;
+      for (const next of later) moveToEnd(now, next);
     });
     this.paths.push(path);
   }
@@ -61,13 +64,25 @@ export class Change {
     while (this.undos.length) this.undos.pop()!();
   }
 
+  /** Looks anew for the place: others may have changed the state meanwhile, and what they did stays. */
+  private onUndo(path: StoredPath, undo: (place: Place) => void): void {
+    this.undos.push(() => {
+      const place = this.placeOf(path);
+      if (place) undo(place);
+    });
+  }
+
   private find(path: StoredPath): [Place, string] {
-    let place = this.state as unknown as Place;
-    for (const name of path.slice(0, -1)) {
-      place = place[name] as Place;
-      if (typeof place !== 'object' || place === null) throw new Error(`No "${name}" in the state`);
-    }
+    const place = this.placeOf(path);
+    if (!place) throw new Error(`No "${path.join('.')}" in the state`);
     return [place, path.at(-1)!];
+  }
+
+  /** The object that holds what a path names. */
+  private placeOf(path: StoredPath): Place | undefined {
+    let place: unknown = this.state;
+    for (const name of path.slice(0, -1)) place = (place as Place | null | undefined)?.[name];
+    return typeof place === 'object' && place !== null ? (place as Place) : undefined;
   }
 }
 

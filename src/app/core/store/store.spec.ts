@@ -332,6 +332,29 @@ describe('Store', () => {
       expect(await again.read('data_consignment_checked')).toBeUndefined();
     });
 
+    it('takes back nothing that another save has stored, or has put in its place', async () => {
+      const store = start();
+      vi.spyOn(TestBed.inject(PieceDatabase), 'write').mockImplementationOnce(async () => {
+        AppState.checkedTask = { ...AppState.checkedTask, task_1: visit };
+        store.save('checkedTask', 'task_1');
+        throw new Error();
+      });
+      const note = (name: string) =>
+        store.saveWork((change) => {
+          const task = AppState.checkedTask['task_2'];
+          change.set(['checkedTask', 'task_2'], { ...task, [name]: true });
+          change.set(['checkedTask', `task_${name}`], visit);
+        });
+
+      expect(await Promise.all([note('first'), note('second')])).toEqual([false, true]);
+      expect(AppState.checkedTask).toEqual({
+        task_1: visit,
+        task_2: { uploaded: 0, second: true },
+        task_second: visit,
+      });
+      expect(await (await restart(store)).read('dataCheckTask')).toEqual(AppState.checkedTask);
+    });
+
     it('leaves an earlier change waiting when it fails itself', async () => {
       const store = start();
       store.write('data_consignment_checked', { _1: 1, _2: 1 });

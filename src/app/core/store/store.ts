@@ -135,36 +135,14 @@ export class Store {
   /**
    * Makes the changes of one step and stores them all or none. When that fails the state is as before,
    * the user has been told, and the answer is false: the screen then stays as it was.
+   *
+   * The steps run one after another, so `make` may be called a little later. It looks at the state itself
+   * for all that it builds on: what an earlier step has left there, and the `freeId` of a new record.
    */
   async saveWork(make: (change: Change) => void): Promise<boolean> {
-    const change = new Change(AppState);
-    try {
-      make(change);
-    } catch (error) {
-      change.undo();
-      throw error;
-    }
-    const parts: PieceWrite[] = [];
-    try {
-      await this.inTurn(async () => {
-        parts.push(...change.paths.map((path) => this.partOf(path)));
-        const values: StoredValues = {};
-        for (const { key, change: update } of change.updates) {
-          if (!(key in values)) Object.assign(values, await this.readNow([key]));
-          values[key] = update(values[key]);
-          parts.push(wholeValue(key, values[key]));
-        }
-        await this.writeWaiting(parts);
-      });
-      return true;
-    } catch {
-      change.undo();
-      this.stored.forget(parts.flatMap(({ clear }) => clear));
-      // A later write may have taken the change with it while it was in the state.
-      for (const path of change.paths) this.enqueue(this.partOf(path));
-      await this.warn();
-      return false;
-    }
+    const isStored = await this.inTurn(() => this.changeAndWrite(make));
+    if (!isStored) await this.warn();
+    return isStored;
   }
 
   /** Removes keys, all or none. */
@@ -189,6 +167,33 @@ export class Store {
     void this.inTurn(() => this.writeWaiting())
       .catch(() => false)
       .then((isAll) => (isAll || this.warned ? undefined : this.warn()));
+  }
+
+  private async changeAndWrite(make: (change: Change) => void): Promise<boolean> {
+    const change = new Change(AppState);
+    try {
+      make(change);
+    } catch (error) {
+      change.undo();
+      throw error;
+    }
+    const parts: PieceWrite[] = [];
+    try {
+      const { updates } = change;
+      const values = updates.length ? await this.readNow(updates.map(({ key }) => key)) : {};
+      for (const { key, change: update } of updates) values[key] = update(values[key]);
+      // Only now, because the state may have changed during the reading, and been saved.
+      parts.push(...change.paths.map((path) => this.partOf(path)));
+      parts.push(...(Object.keys(values) as StoreKey[]).map((key) => wholeValue(key, values[key])));
+      await this.writeWaiting(parts);
+      return true;
+    } catch {
+      change.undo();
+      this.stored.forget(parts.flatMap(({ clear }) => clear));
+      // A later write may have taken the change with it while it was in the state.
+      for (const path of change.paths) this.enqueue(this.partOf(path));
+      return false;
+    }
   }
 
   private partOf([field, ...path]: StoredPath): PieceWrite {

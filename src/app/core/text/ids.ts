@@ -10,7 +10,8 @@ export function createFileName(now = new Date()): string {
 
 /**
  * The id of a new record: the time in milliseconds, or the next number that is not taken. Two records of
- * one millisecond would otherwise overwrite each other.
+ * one millisecond would otherwise overwrite each other. Take it inside the change of `Store.saveWork`: before,
+ * an earlier step may still bring a record with the same id.
  */
 export function freeId(taken: (id: number) => boolean, now = new Date()): number {
   let id = funGenerateId(now);
