@@ -167,8 +167,15 @@ test('photos that were not sent go only after a question, and then with all of t
   await confirmLogOut(page);
   await answer(page, 'Photos and voice notes not sent yet: 2', 'yes');
   await expect(signInForm(page)).toBeVisible();
-  expect((await changeFiles(page)).filter((path) => !path.startsWith('work/'))).toEqual([]);
+  const filesOfUser = async () =>
+    (await changeFiles(page)).filter((path) => !path.startsWith('work/'));
+  expect(await filesOfUser()).toEqual([]);
   expect(await stored('dataUnsentFiles')).toBeUndefined();
+
+  // The phone may close the app before all of them are gone.
+  await changeFiles(page, ['data/5.jpg', 'data/video.mp4', 'cache/6.mp3']);
+  await page.reload();
+  await expect.poll(filesOfUser).toEqual([]);
 });
 
 /** Puts files on the phone and gives the paths of all that it has. */

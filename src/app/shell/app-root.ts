@@ -67,6 +67,7 @@ export class AppRoot {
     await afterPaint();
     this.injector.get(AfterStart).begin();
     this.isStarted.set(true);
+    // Until then the state is empty, and looks whole.
     await this.first;
     await this.state.ready();
     await this.navigation.loadAll();

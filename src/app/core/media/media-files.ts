@@ -61,6 +61,7 @@ export class MediaFiles {
 /** Fails while a part of the state is still unread. */
 export function strikeNamedInState(names: Set<string>): void {
   for (const [field, value] of Object.entries(AppState)) {
+    if (!names.size) return;
     if (!fieldsWithoutFiles.includes(field)) strikeNamed(names, value);
   }
 }
