@@ -272,6 +272,7 @@ test('without a position the merchant decides whether there is a visit', async (
   await tapCheckIn(page, 'First shop');
   await page.getByRole('button', { name: 'ok', exact: true }).click();
   await page.getByRole('button', { name: 'First shop' }).click();
+  await expect(page.getByRole('dialog').locator('.map')).toBeHidden();
   await page.getByRole('button', { name: 'outlet close' }).last().click();
   await expect(page.getByText('First shop is closed?')).toBeVisible();
   await page.getByRole('button', { name: 'yes' }).click();
@@ -318,8 +319,31 @@ test('outlets at the place where the phone is can all be opened on the map', asy
   await expect(page.getByRole('dialog', { name: 'Detail outlet' })).toContainText('Second shop');
 });
 
+test('the list keeps its place while the map is looked at', async ({ context }) => {
+  const names = Array.from({ length: 300 }, (_, i) => `Shop ${i + 1}.`);
+  const { page } = await openList(context, {
+    outlets: names.map((name, i) => outlet(String(i + 1), name)),
+  });
+  const row = page.getByRole('listitem').filter({ hasText: 'Shop 90.' });
+  await page.getByRole('listitem').first().hover();
+  while (!(await row.isVisible())) await page.mouse.wheel(0, 500);
+  await row.scrollIntoViewIfNeeded();
+  const { y } = (await row.boundingBox())!;
+  await page.getByRole('button', { name: 'Map', exact: true }).click();
+  await expect(page.locator('.leaflet-marker-icon').first()).toBeVisible();
+  await page.getByRole('button', { name: 'List', exact: true }).click();
+  await expect.poll(async () => (await row.boundingBox())?.y).toBeCloseTo(y, 0);
+
+  // Another day's list is a new one.
+  await page.getByRole('button', { name: 'Map', exact: true }).click();
+  await page.getByRole('button', { name: 'Monday' }).click();
+  await page.getByRole('button', { name: 'List', exact: true }).click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Shop 1.' })).toBeInViewport();
+});
+
 test('the way to an outlet is shown, and a check-in can begin there', async ({ context }) => {
-  const app = await openList(context, { outlets: [outlet('1', 'First shop')] });
+  const longest = outlet('1', 'First shop', { s_address: 'House 7, Street 271, '.repeat(60) });
+  const app = await openList(context, { outlets: [longest] });
   const { page } = app;
   const showWay = async () => {
     await page.getByRole('button', { name: 'Options' }).click();
@@ -334,6 +358,7 @@ test('the way to an outlet is shown, and a check-in can begin there', async ({ c
   const dialog = page.locator('page-show-map-before-check-in');
   await expect(dialog.getByText('1.56 KM')).toBeVisible();
   await expect(dialog.locator('.map-route')).toBeAttached();
+  await expect(dialog.getByRole('button', { name: 'Return' })).toBeInViewport();
   await dialog.getByRole('button', { name: 'Return' }).click();
   await expect(dialog).toBeHidden();
   expect(checkIns(app)).toEqual([]);

@@ -87,9 +87,9 @@ export class OutletListScreen {
   private readonly injector = inject(Injector);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly menu = isTextOne(AppState.optionworkreview)
-    ? 'menuOutletWorkReview'
-    : 'menuOutletList';
+  protected readonly menu = viewOf(() =>
+    isTextOne(AppState.optionworkreview) ? 'menuOutletWorkReview' : 'menuOutletList',
+  );
   protected readonly is_allow_update_outlet = isWholeOne(
     AppState.dataInfo?.merchant_info?.['allow_sale_rep_update_outlet'],
   );

@@ -25,8 +25,9 @@ const FIRST_ROWS = 9;
 
 /**
  * A list of thousands of rows in a part that scrolls, of which only those near the part that is seen are in
- * the page. Rows may differ in height. New rows leave the place where the user reads as it is; a new value
- * of `order` (a search term, a filter, a sort order) starts the list from its top.
+ * the page. Rows may differ in height. New rows leave the place where the user reads as it is, and so does
+ * hiding the list for a while; a new value of `order` (a search term, a filter, a sort order) starts it from
+ * its top.
  *
  *     <app-endless-list [order]="term()">
  *       <app-outlet-row *appRow="let outlet of outlets(); key: 'pk_i_id'" [outlet]="outlet" />
@@ -68,6 +69,9 @@ export class EndlessList {
   private readonly destroyed = inject(DestroyRef);
   /** The part of the screen that scrolls; none until the list has been shown. */
   private scroller?: HTMLElement;
+  private isSeen = false;
+  /** How far from the list's start the user reads; none in a new order. */
+  private place?: number;
 
   constructor() {
     let orderBefore: unknown;
@@ -108,9 +112,11 @@ export class EndlessList {
 
   private takeRows(keys: readonly unknown[], isSameOrder: boolean): void {
     const seen = this.scroller && this.measure(this.scroller);
+    if (!isSameOrder) this.place = undefined;
     if (!seen) {
       this.heights.setRows(keys);
-      const first = Math.min(this.range().first, Math.max(0, keys.length - FIRST_ROWS));
+      const firstBefore = isSameOrder ? this.range().first : 0;
+      const first = Math.min(firstBefore, Math.max(0, keys.length - FIRST_ROWS));
       this.range.set({ first, end: Math.min(first + FIRST_ROWS, keys.length) });
       return;
     }
@@ -130,6 +136,13 @@ export class EndlessList {
     const { first, end } = this.range();
     const view = scroller.getBoundingClientRect();
     const page = this.page().nativeElement.getBoundingClientRect();
+    const wasSeen = this.isSeen;
+    this.isSeen = page.height > 0;
+    if (!this.isSeen) return;
+    const place = this.roomAbove() + view.top - page.top;
+    // While the list was hidden, what took its room had a place of its own.
+    if (!wasSeen && this.place !== undefined) scroller.scrollTop += this.place - place;
+    else this.place = place;
     const isReady =
       (first === 0 || view.top - page.top > LEAST_SPARE) &&
       (end === this.keys().length || page.bottom - view.bottom > LEAST_SPARE);

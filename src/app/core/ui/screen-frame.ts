@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
   input,
@@ -39,12 +40,20 @@ export class ScreenFrame implements OnInit {
   protected readonly menus = inject(SideMenus);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly content = viewChild.required(IonContent);
+  private readonly isInFront = signal(false);
+
+  constructor() {
+    effect(() => {
+      if (this.isInFront()) this.menus.switchTo(this.menu());
+    });
+  }
 
   ngOnInit(): void {
     // A dialog covers the screen that opened it, with its menu; only screens switch menus.
     if (this.host.closest('ion-modal')) return;
     const page = this.host.closest('.ion-page');
-    page?.addEventListener('ionViewWillEnter', () => this.menus.switchTo(this.menu()));
+    page?.addEventListener('ionViewWillEnter', () => this.isInFront.set(true));
+    page?.addEventListener('ionViewWillLeave', () => this.isInFront.set(false));
   }
 
   protected noteScroll(event: Event): void {
