@@ -3,9 +3,13 @@ import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 
 import { debugWorld } from '../../platform/debug-world';
 import type { StoredDataSet } from '../../records/stored-data-set';
+import { failureOf } from '../failure';
 import { startOnce } from '../start-once';
 import {
+  apply,
+  collectionOf,
   comesFirst,
+  isBelow,
   memberId,
   rangeBelow,
   wholeValue,
@@ -70,6 +74,32 @@ export class PieceDatabase {
     return byId(early ?? (await (await this.open()).getAll('first')));
   }
 
+  /**
+   * Does the work of `read` and `readFirst` piece by piece, for a phone that cannot read one of them any more:
+   * a cleaning app may delete the files in which the web view keeps long values. Work then comes from its
+   * copy, and what a download brings back counts as absent.
+   */
+  async readEach(ids?: readonly string[]): Promise<Map<string, Piece>> {
+    refuseIf(debugWorld().storeFails?.read);
+    const database = await this.open();
+    const pieces = new Map<string, Piece>();
+    const lost: string[] = [];
+    for (const table of tables) {
+      for (const id of await database.getAllKeys(table)) {
+        if (ids ? !ids.some((top) => isBelow(id, top)) : !comesFirst(id)) continue;
+        const piece = await database.get(table, id).catch(unlessLost);
+        if (piece && isReadable(piece)) pieces.set(id, piece);
+        else lost.push(id);
+      }
+    }
+    if (!lost.length) return pieces;
+    const mends = await Promise.all(lost.map((id) => this.mend(id)));
+    for (const mend of mends) apply(mend, pieces);
+    // Without space the next start does all this again.
+    await this.write(mends).catch(() => undefined);
+    return pieces;
+  }
+
   /** Does all of the writes or none. */
   async write(writes: readonly PieceWrite[]): Promise<void> {
     refuseIf(debugWorld().storeFails?.write);
@@ -104,6 +134,13 @@ export class PieceDatabase {
     }
     await Promise.all(requests);
     this.copy.follow(database);
+  }
+
+  private async mend(id: string): Promise<PieceWrite> {
+    if (isCopied(id)) return { clear: [], put: [(await this.copy.readPiece(id)) ?? { id }] };
+    // A list of outlets that lacks some would pass for all of them.
+    const whole = collectionOf(id);
+    return { clear: [whole], put: [{ id: whole }] };
   }
 
   private async openNow(terminated: () => void): Promise<IDBPDatabase<PieceSchema>> {
@@ -143,6 +180,22 @@ function pretendedPieces(): Piece[] {
     const login = { id: memberId('data_login'), text: JSON.stringify(data_login) };
     return [...wholeValue(key as StoreKey, value).put, ...(data_login ? [login] : [])];
   });
+}
+
+/** All other errors may pass. */
+function unlessLost(error: unknown): undefined {
+  const { name } = failureOf(error);
+  if (!['NotReadableError', 'NotFoundError', 'DataError'].includes(name)) throw error;
+}
+
+function isReadable({ text = 'null', entries = 'null' }: Piece): boolean {
+  try {
+    JSON.parse(text);
+    JSON.parse(entries);
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 function byId(pieces: Piece[]): Map<string, Piece> {

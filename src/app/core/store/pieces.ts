@@ -154,6 +154,17 @@ export function bucketsOf({ id, entries }: Piece): string[] {
   return [...new Set(keys.map((key) => id + separator + bucketOf(key)))];
 }
 
+/** The id of the collection whose entries a piece holds, or else the piece's own. */
+export function collectionOf(id: string): string {
+  const parent = id.slice(0, Math.max(0, id.lastIndexOf(separator)));
+  return inBuckets.has(parent) ? parent : id;
+}
+
+export function apply({ clear, put }: PieceWrite, pieces: Map<string, Piece>): void {
+  for (const id of pieces.keys()) if (clear.some((top) => isBelow(id, top))) pieces.delete(id);
+  for (const piece of put) pieces.set(piece.id, piece);
+}
+
 /** The key range of everything below a piece. */
 export function rangeBelow(id: string): [string, string] {
   return [id + separator, id + laterSeparator + '\uffff'];
@@ -255,7 +266,7 @@ function* joining(
   pieces: ReadonlyMap<string, Piece>,
 ): Generator<void, unknown, void> {
   if (!piece) return undefined;
-  if (!piece.entries) return JSON.parse(piece.text ?? 'null');
+  if (!piece.entries) return piece.text && JSON.parse(piece.text);
   const all: Keyed<unknown> = {};
   for (let number = 0; number < bucketCount; number++) {
     const bucket = pieces.get(piece.id + separator + number);

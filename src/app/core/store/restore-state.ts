@@ -20,6 +20,8 @@ export function restoreStart(stored: StoredValues): boolean {
   const set = stored[dataSetKey] as StoredDataSet | null | undefined;
   // Only changed parts are there when the phone has emptied the database under the running app.
   if (!set || unreadMembers(set).includes('success') || !set.success) return false;
+  // The phone has lost it: without a login no request and no log-out would do anything.
+  if (!set.data_login) return false;
   AppState.dataInfo = set;
   // Screens that changed the login record in use must go on changing the one that is stored.
   if (AppState.data_login) AppState.data_login = set.data_login;

@@ -15,7 +15,7 @@ import { AppState, resetAppState } from '../state/app-state';
 import { PieceDatabase } from './piece-database';
 import { readRest, restoreStart } from './restore-state';
 import { Store } from './store';
-import { keysRemovedAtLogOut } from './store-keys';
+import { allKeys, keysRemovedAtLogOut } from './store-keys';
 import { WorkCopy } from './work-copy';
 
 const login = { account: '10001', username: 'rep', password: 'sesame' } as LoginRecord;
@@ -281,6 +281,67 @@ describe('Store', () => {
     await expect(start().read('dataCheckTask')).rejects.toThrow();
   });
 
+  describe('on a phone that has lost some stored values', () => {
+    const task = { uploaded: 0, total: 5 };
+
+    /** The database cannot read them any more, nor anything together with them, until they are replaced. */
+    async function lose(pattern: RegExp): Promise<void> {
+      const ids = (await TestBed.inject(PieceDatabase).read(allKeys)).keys();
+      const lost = new Set([...ids].filter((id) => pattern.test(id)));
+      const table = IDBObjectStore.prototype;
+      const { get, getAll, put } = table;
+      const check = (isAsked: (id: string) => boolean) => {
+        if ([...lost].some(isAsked)) throw new DOMException('Data lost', 'NotReadableError');
+      };
+      vi.spyOn(table, 'get').mockImplementation(function (this: IDBObjectStore, id) {
+        check((lostId) => lostId === id);
+        return get.call(this, id);
+      });
+      vi.spyOn(table, 'getAll').mockImplementation(function (this: IDBObjectStore, range) {
+        check((lostId) => !(range instanceof IDBKeyRange) || range.includes(lostId));
+        return getAll.call(this, range);
+      });
+      vi.spyOn(table, 'put').mockImplementation(function (this: IDBObjectStore, piece) {
+        lost.delete(piece.id);
+        return put.call(this, piece);
+      });
+    }
+
+    beforeEach(async () => {
+      AppState.dataInfo = { data_login: login, success: true, data_outlet: outlets(500) };
+      AppState.checkedTask = { task_1: task, task_2: task };
+      AppState.dataLanguage = { using: 'km' };
+      const store = start();
+      store.save('dataInfo');
+      store.save('checkedTask');
+      store.save('dataLanguage');
+      await store.read('dataLanguage');
+      await TestBed.inject(WorkCopy).caughtUp();
+    });
+
+    afterEach(() => vi.restoreAllMocks());
+
+    it('takes work from its copy, and a downloaded list for absent', async () => {
+      await lose(/^dataCheckTask|^dataLanguage|data_outlet.3/);
+      for (let starts = 0; starts < 2; starts++) {
+        resetAppState();
+        const store = start();
+        const stored = await store.readFirst();
+        expect(stored.dataLanguage).toEqual({ using: 'km' });
+        expect(restoreStart(stored)).toBe(true);
+        await readRest(store);
+        expect(AppState.checkedTask).toEqual({ task_1: task, task_2: task });
+        expect(AppState.dataInfo).toEqual({ data_login: login, success: true });
+        vi.restoreAllMocks();
+      }
+    });
+
+    it('asks for a new sign-in without the login', async () => {
+      await lose(/data_login$/);
+      expect(restoreStart(await start().readFirst())).toBe(false);
+    });
+  });
+
   describe('saveWork', () => {
     const visit = { uploaded: 0, total: 5 };
     const changeAll = (store: Store) =>
@@ -487,8 +548,9 @@ describe('Store', () => {
       await copied();
 
       const again = empty();
-      vi.spyOn(files, 'read').mockRejectedValueOnce(new Error());
+      const reading = vi.spyOn(files, 'read').mockRejectedValue(new Error());
       await expect(again.read('dataCheckTask')).rejects.toThrow();
+      reading.mockRestore();
       expect(await again.read('dataCheckTask')).toEqual({ task_1: visit });
     });
 

@@ -8,6 +8,7 @@ import { AppState } from '../state/app-state';
 import { Change, type StoredPath } from './change';
 import { PieceDatabase } from './piece-database';
 import {
+  apply,
   changedPart,
   comesFirst,
   isBelow,
@@ -82,15 +83,16 @@ export class Store {
    * an error.
    */
   readFirst(): Promise<StoredValues> {
-    return this.inTurn(async () => {
-      const pieces = await this.readPieces();
+    const read = async (each: boolean) => {
+      const pieces = await this.readPieces(undefined, each);
       // A part of a long member that still waits to be written must not be taken for all of it.
       for (const id of pieces.keys()) if (!comesFirst(id)) pieces.delete(id);
       const values = this.joinAll(firstKeys, pieces);
       const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
       if (data_login && !data_login.password) leaveUnread(data_login, 'password');
       return values;
-    });
+    };
+    return this.inTurn(() => orEach(read));
   }
 
   /** Reads the password, then the data set's long members that were left out, a little at a time. */
@@ -102,8 +104,10 @@ export class Store {
       if (isUnread(data_login)) data_login.password = password;
     }
     for (const name of unreadMembers(set)) {
-      const pieces = await this.inTurn(() => this.readPieces([laterId(name)]));
-      const value = await joinInSteps(name, pieces);
+      const value = await orEach(async (each) => {
+        const pieces = await this.inTurn(() => this.readPieces([laterId(name)], each));
+        return joinInSteps(name, pieces);
+      });
       // A download may have replaced the member meanwhile.
       if (!unreadMembers(set).includes(name)) continue;
       set[name] = value;
@@ -274,14 +278,21 @@ export class Store {
     return this.warning;
   }
 
-  private async readPieces(ids?: readonly string[]): Promise<Map<string, Piece>> {
-    const pieces = await (ids ? this.database.read(ids) : this.database.readFirst());
+  private async readPieces(
+    ids: readonly string[] | undefined,
+    each: boolean,
+  ): Promise<Map<string, Piece>> {
+    const { database } = this;
+    const whole = () => (ids ? database.read(ids) : database.readFirst());
+    const pieces = await (each ? database.readEach(ids) : whole());
     for (const write of this.waiting) apply(write, pieces);
     return pieces;
   }
 
   private async readNow(keys: readonly StoreKey[]): Promise<StoredValues> {
-    const values = this.joinAll(keys, await this.readPieces(keys));
+    const values = await orEach(async (each) =>
+      this.joinAll(keys, await this.readPieces(keys, each)),
+    );
     const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
     if (data_login && !data_login.password) data_login.password = await this.readPassword();
     return values;
@@ -308,6 +319,11 @@ export class Store {
   }
 }
 
+/** Reads again piece by piece: one value that the phone has lost must not keep the user from all others. */
+function orEach<T>(read: (each: boolean) => Promise<T>): Promise<T> {
+  return read(false).catch(() => read(true));
+}
+
 /** Of a login record: only its password can be. */
 function isUnread(login: LoginRecord): boolean {
   return unreadMembers(login).length > 0;
@@ -326,9 +342,4 @@ function replaces(later: PieceWrite, earlier: PieceWrite): boolean {
         later.put.some((piece) => piece.id === id) || later.clear.some((top) => isBelow(id, top)),
     ) && earlier.clear.every((id) => later.clear.some((top) => isBelow(id, top)))
   );
-}
-
-function apply({ clear, put }: PieceWrite, pieces: Map<string, Piece>): void {
-  for (const id of pieces.keys()) if (clear.some((top) => isBelow(id, top))) pieces.delete(id);
-  for (const piece of put) pieces.set(piece.id, piece);
 }

@@ -25,7 +25,7 @@ it('waits for work that was restored after the reading had begun', async () => {
   void state.ready();
   await afterPaint();
   await vi.waitFor(() => expect(sendSettings).toBeDefined());
-  restoreStart({ data_get_from_server: { success: true } });
+  restoreStart({ data_get_from_server: { success: true, data_login: {} } });
   const ready = state.ready();
   const settings = { domain: '/', s_token: '', urlTileLayerMap: '', copy_right: '' };
   sendSettings({ json: async () => settings });

@@ -54,9 +54,13 @@ export class WorkCopy {
     // Entries come before the list of their keys, which must never name an entry of an earlier user.
     for (const mark of marks.reverse()) {
       const id = mark.id.slice(markPrefix.length);
-      const piece = await database.get(comesFirst(id) ? 'first' : 'others', id);
-      const step = piece ? this.write(piece) : this.remove(id);
-      await step.then(() => done.push(mark)).catch(() => undefined);
+      try {
+        const piece = await database.get(comesFirst(id) ? 'first' : 'others', id);
+        await (piece ? this.write(piece) : this.remove(id));
+        done.push(mark);
+      } catch {
+        // It stays marked, and the others go on.
+      }
     }
     if (!done.length) return;
     const others = database.transaction('others', 'readwrite').store;
@@ -73,7 +77,8 @@ export class WorkCopy {
     return pieces.flatMap((piece) => piece ?? []);
   }
 
-  private async readPiece(id: string): Promise<Piece | undefined> {
+  /** Undefined: it has no copy, or only a cut one. */
+  async readPiece(id: string): Promise<Piece | undefined> {
     for (const name of namesOf(id)) {
       try {
         const file = await this.files.read(this.files.workFolder, name);
