@@ -20,9 +20,9 @@ export const OUTLET_DAYS = [
 ];
 
 export const OUTLET_GROUPS = [
-  { id: '1', s_name: 'Key outlet' },
-  { id: '2', s_name: 'Regular outlet' },
-  { id: '3', s_name: 'New outlet' },
+  { pk_i_id: '1', s_name: 'Key outlet', key_code: 'KEY' },
+  { pk_i_id: '2', s_name: 'Regular outlet', key_code: 'REG' },
+  { pk_i_id: '3', s_name: 'New outlet', key_code: 'NEW' },
 ];
 
 const OUTLET_AREAS = [
@@ -209,7 +209,7 @@ export const FIRST_STEP_LOOKUPS = {
 
 /** The lookups that need no other data, by the step that downloads them. */
 export const LOOKUP_STEPS = {
-  outlet_group: { outlet_group: keyed(OUTLET_GROUPS, 'group_') },
+  outlet_group: { outlet_group: keyedBy(OUTLET_GROUPS, (group) => `group_${group.pk_i_id}`) },
   outlet_geo: { outlet_geo: keyedBy(OUTLET_AREAS, (area) => `geo_${area.pk_i_id}`) },
   outlet_rank: { outlet_rank: keyed(OUTLET_RANKS, 'rank_') },
   visibleLevel: {

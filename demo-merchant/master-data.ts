@@ -34,7 +34,9 @@ export const MASTER_DATA: Record<string, Operation> = {
   product: productPage,
   outlet_retention: () => ({
     data_place_retention: { retention_rate: '86.50' },
-    data_place_group: keyed(OUTLET_GROUPS.map((group) => ({ ...group, retention_rate: '86.50' }))),
+    data_place_group: keyed(
+      OUTLET_GROUPS.map((group) => ({ id: group.pk_i_id, ...group, retention_rate: '86.50' })),
+    ),
   }),
   outlet_group: () => LOOKUP_STEPS.outlet_group,
   outlet_geo: () => LOOKUP_STEPS.outlet_geo,

@@ -11,6 +11,7 @@ import { ServerClient } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { coordsOf, placeView, setCoords } from '../places/place-view';
 import { isTextOne } from '../records/flags';
+import type { Empty } from '../records/keyed';
 import { CheckInIds } from './check-in-ids';
 import { CheckInTexts } from './check-in-texts';
 import { MissingCoordinates } from './missing-coordinates';
@@ -19,7 +20,7 @@ import type { PhotoRef } from './visit-entry';
 import { checkInPoint, newPoint, setCheckInPoint, type VisitedPlace } from './visited-place';
 
 /** The shop-sign photo of one check-in; without members when none was taken. */
-export type ShopSign = PhotoRef | Record<string, never>;
+export type ShopSign = PhotoRef | Empty;
 
 /**
  * From the tap on Check In to the visit: the position, first coordinates for a place that has none, the

@@ -5,7 +5,6 @@ import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
-import type { MapPickResult } from '../places/location-pick';
 import { placeView } from '../places/place-view';
 import { isLooselyOne, isTextOne } from '../records/flags';
 import { CheckInTexts } from './check-in-texts';
@@ -41,7 +40,7 @@ export class MissingCoordinates {
   /** The place that got its point on the map; undefined when none was picked. */
   takePickedPoint(): VisitedPlace | undefined {
     const place = this.data_perform;
-    const picked = AppState.data_res_pop as MapPickResult;
+    const picked = AppState.data_res_pop;
     this.data_perform = undefined;
     if (!place || picked.state !== 2) return undefined;
     setNewPoint(place, { lat: picked.outlet_lat, lng: picked.outlet_lng });
@@ -52,7 +51,7 @@ export class MissingCoordinates {
   private ask(place: VisitedPlace): Promise<'check in' | 'update' | 'close' | undefined> {
     const { name } = placeView(place);
     const { withoutUpdate, andUpdate } = this.texts;
-    const mustUpdate = isTextOne(AppState.dataInfo?.merchant_info?.['is_requiredPlaceLatLng']);
+    const mustUpdate = isTextOne(AppState.dataInfo?.merchant_info?.is_requiredPlaceLatLng);
     return this.dialogs.choose<'check in' | 'update' | 'close'>(
       `${name} dont't have LAT/LNG yet.`,
       `Now you're using check in & update LAT/LNG's ${name}.`,
@@ -66,7 +65,7 @@ export class MissingCoordinates {
 
   private async wantsMap(): Promise<boolean> {
     const { merchant_info } = AppState.dataInfo ?? {};
-    if (isLooselyOne(merchant_info?.['isShowMapDuringUpdateOutlet'])) return true;
+    if (isLooselyOne(merchant_info?.isShowMapDuringUpdateOutlet)) return true;
     const { updateBy, map, withoutMap } = this.texts;
     return !(await this.dialogs.ask(`<b>${updateBy}</b>`, { no: map, yes: withoutMap }));
   }

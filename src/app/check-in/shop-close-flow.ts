@@ -38,7 +38,7 @@ export class ShopCloseFlow {
     if (!(await this.dialogs.ask(question))) return;
     const point = await this.gate.findPoint();
     if (point === undefined) return;
-    const isRequired = isTextOne(AppState.dataInfo?.merchant_info?.['is_required_lat_lng']);
+    const isRequired = isTextOne(AppState.dataInfo?.merchant_info?.is_required_lat_lng);
     if (!point && isRequired) {
       const { ok } = this.language.current();
       if (!(await this.dialogs.ask(noFixText(), { yes: abuse, no: ok }))) return;

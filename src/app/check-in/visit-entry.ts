@@ -1,6 +1,6 @@
-import type { PlainRecord } from '../records/keyed';
-import type { RoutePlanTask } from '../records/places';
 import type { MapPoint } from '../core/map/map-marker';
+import type { Empty, PlainRecord } from '../records/keyed';
+import type { RoutePlanTask } from '../records/places';
 
 /** A kept photo as records name it. */
 export interface PhotoRef {
@@ -22,7 +22,7 @@ interface CheckedIn extends RecordedPosition {
   /** The visited outlet as the opener holds it, with its position and that of the check-in. */
   info: PlainRecord;
   /** Without members when no photo was taken. */
-  objectImageShopSign: PhotoRef | Record<string, never>;
+  objectImageShopSign: PhotoRef | Empty;
 }
 
 /** With what the visit screen is opened. */

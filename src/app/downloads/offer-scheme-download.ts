@@ -60,7 +60,7 @@ export class OfferSchemeDownload {
     if (!set) return;
     for (const member of ['gratis_promotion_cross_sku', 'gratis_promotion_item'] as const) {
       if (reply[member] === undefined) delete set[member];
-      else set[member] = reply[member];
+      else Object.assign(set, { [member]: reply[member] });
       this.store.save('dataInfo', member);
     }
   }

@@ -9,8 +9,9 @@ import { isAccepted, ServerClient, type ServerReply } from '../core/server/serve
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
 import type { Keyed } from '../records/keyed';
+import type { MerchantSettings } from '../records/merchant-settings';
 import { outletKey, type Outlet } from '../records/places';
-import type { MerchantSettings, StoredDataSet } from '../records/stored-data-set';
+import type { DataSetMember, StoredDataSet } from '../records/stored-data-set';
 import { downloadPages } from './paged-download';
 import { downlinePlans, ownPlan, planEntries } from './route-plans';
 
@@ -96,7 +97,7 @@ export class RecordDownload {
     const isDownline = Number.parseInt(downline_id, 10) > 0;
     this.keepSettings(reply);
     if (isDownline && s_task_for === 1) {
-      const stored = AppState.dataInfo?.['downline_task_list'];
+      const stored = AppState.dataInfo?.downline_task_list;
       this.keep({ downline_task_list: downlinePlans(stored, downline_id, data) });
     } else if (!isDownline && s_task_for === 1) {
       this.keep({ mytask_list: ownPlan(data, AppState.checkedTask) });
@@ -137,9 +138,11 @@ export class RecordDownload {
     if (merchant_info) this.keep({ merchant_info });
   }
 
-  private keep(members: Partial<StoredDataSet>): void {
+  private keep(members: StoredDataSet): void {
     const set = (AppState.dataInfo ??= {});
     Object.assign(set, members);
-    for (const member of Object.keys(members)) this.store.save('dataInfo', member);
+    for (const member of Object.keys(members) as DataSetMember[]) {
+      this.store.save('dataInfo', member);
+    }
   }
 }

@@ -1,6 +1,11 @@
 import { downlinePlans, ownPlan } from './route-plans';
 
-const task = (task_id: string, task_emp_id = '1') => ({ task_id, task_emp_id });
+const task = (task_id: string, task_emp_id = '1') => ({
+  task_id,
+  task_emp_id,
+  p_id: '7',
+  p_name: 'Shop',
+});
 
 describe('a downloaded route plan', () => {
   it('keeps the tasks done whose visit is saved on the phone', () => {
@@ -25,6 +30,6 @@ describe('a downloaded route plan', () => {
   });
 
   it('can be empty, which the server writes as a list', () => {
-    expect(JSON.stringify([ownPlan([], {}), downlinePlans([], '1', [])])).toBe('[{},{}]');
+    expect(JSON.stringify([ownPlan([], {}), downlinePlans(undefined, '1', [])])).toBe('[{},{}]');
   });
 });

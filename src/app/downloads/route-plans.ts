@@ -1,10 +1,6 @@
 import { entries, type Keyed, type SavedRecord } from '../records/keyed';
 import type { DepotRouteStop, RoutePlanTask } from '../records/places';
-import type { StoredDataSet } from '../records/stored-data-set';
-
-interface DownlinePlan {
-  list_task: Keyed<RoutePlanTask>;
-}
+import type { DownlinePlan, StoredDataSet } from '../records/stored-data-set';
 
 /** The own plan as it is stored: tasks that a saved visit or report has done stay done. */
 export function ownPlan(data: unknown, checkedTask: Keyed<SavedRecord>): Keyed<RoutePlanTask> {
@@ -22,7 +18,7 @@ export function downlinePlans(
   employee: string,
   data: unknown,
 ): Keyed<DownlinePlan> {
-  const plans = Object.fromEntries(entries(stored as Keyed<DownlinePlan>));
+  const plans = Object.fromEntries(entries(stored));
   delete plans[`_${employee}`];
   for (const task of Object.values(planEntries<RoutePlanTask>(data))) {
     const plan = (plans[`_${task.task_emp_id}`] ??= { list_task: {} });

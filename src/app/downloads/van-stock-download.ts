@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { ServerCalls, type ServerCall } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
+import type { VanStock } from '../records/van-stock';
 
 /** Downloads what the employee's van carries, for the van-stock screen and for its side menu. */
 @Injectable({ providedIn: 'root' })
@@ -20,7 +21,7 @@ export class VanStockDownload {
       ...texts,
     });
     if (!reply) return false;
-    set['stock_inventory'] = reply['listEmStock'];
+    set.stock_inventory = reply['listEmStock'] as VanStock;
     this.store.save('dataInfo', 'stock_inventory');
     return true;
   }

@@ -11,7 +11,7 @@ import { Tile } from '../core/ui/tile';
 import { Device } from '../platform/device';
 import { StatusBar } from '../platform/status-bar';
 import { employeePermissions, sectionMenuPermissions } from '../records/employee-permissions';
-import { isVanSeller } from '../records/stored-data-set';
+import { isVanSeller } from '../records/employee-profile';
 import type { BadgeCounts } from './badge-counts';
 import { individualWorkHomeView } from './individual-work-home-view';
 import { PendingWorkBadgePoll } from './pending-work-badge-poll';

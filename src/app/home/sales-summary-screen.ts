@@ -4,11 +4,9 @@ import { LanguageService } from '../core/labels/language-service';
 import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
-import { ReturnButton } from '../core/ui/return-button';
 import { ListRow } from '../core/ui/list-row';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import type { DailySkuSummary } from '../records/daily-summary';
-import type { Keyed } from '../records/keyed';
 import { summaryRows } from './sales-summary';
 
 /** Day by day, the quantities that the phone has recorded as sold, ordered, given free and taken back. */
@@ -24,7 +22,7 @@ export class SalesSummaryScreen implements OnInit {
   readonly is_pos = input(0);
 
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly rows = summaryRows(AppState.summary_list as Keyed<DailySkuSummary>);
+  protected readonly rows = summaryRows(AppState.summary_list);
 
   ngOnInit(): void {
     AppState.is_show_menu_report_pos = this.is_pos();

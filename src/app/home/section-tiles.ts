@@ -88,7 +88,7 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
   upload: ({ value_label, counts, permissions }) => {
     const { emp_permission, isPmEm, user_type, group_id } = permissions;
     const receives =
-      emp_permission['payment_receive'] === 1 || emp_permission['instant_payment_receive'] === 1;
+      emp_permission.payment_receive === 1 || emp_permission.instant_payment_receive === 1;
     const isOrdinary = user_type === '';
     return [
       {
@@ -145,25 +145,25 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
       caption: ['POS', 'DATA'],
       picture: 'save',
       action: 'open_report_sale_list',
-      isAllowed: emp_permission['sale'] === 1,
+      isAllowed: emp_permission.sale === 1,
     },
     {
       caption: ['Collected', 'Payment'],
       picture: 'payment',
       action: 'open_report_payment_list',
-      isAllowed: emp_permission['payment_receive'] === 1,
+      isAllowed: emp_permission.payment_receive === 1,
     },
     {
       caption: ['Expense', 'Payment'],
       picture: 'expense',
       action: 'open_report_expenses_list',
-      isAllowed: emp_permission['expenses'] === 1,
+      isAllowed: emp_permission.expenses === 1,
     },
     {
       caption: ['Sale', 'Summary'],
       picture: 'pieChart',
       action: 'open_summary_pos',
-      isAllowed: emp_permission['sale'] === 1,
+      isAllowed: emp_permission.sale === 1,
     },
   ],
 
@@ -173,21 +173,21 @@ const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
       picture: 'save',
       action: 'open_upload_pos',
       count: counts.number_notifi_saved_task,
-      isAllowed: emp_permission['sale'] === 1,
+      isAllowed: emp_permission.sale === 1,
     },
     {
       caption: ['Collected', 'Payment'],
       picture: 'payment',
       action: 'open_upload_received_payment_pos',
       count: counts.number_notifi_received_payment,
-      isAllowed: emp_permission['payment_receive'] === 1,
+      isAllowed: emp_permission.payment_receive === 1,
     },
     {
       caption: ['Expense', 'Payment'],
       picture: 'expense',
       action: 'open_upload_expenses',
       count: counts.number_notifi_expenses,
-      isAllowed: emp_permission['expenses'] === 1,
+      isAllowed: emp_permission.expenses === 1,
     },
   ],
 };

@@ -1,8 +1,8 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
 import type { Fields } from '../core/server/request';
-import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { ServerCalls } from '../core/server/server-calls';
+import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
 
@@ -35,8 +35,8 @@ export class ServerBadges {
     clearTimeout(this.creditNoteCheck);
     this.creditNoteCheck = setTimeout(async () => {
       await this.state.ready();
-      if (AppState.emp_permission['inventory'] !== 1) return;
-      const kept = Object.keys(AppState.dataInfo?.['pending_credit_note'] ?? {}).length;
+      if (AppState.emp_permission.inventory !== 1) return;
+      const kept = Object.keys(AppState.dataInfo?.pending_credit_note ?? {}).length;
       const count = kept || (await this.download_credit_note_pending());
       this.number_notifi_pending_credit_note.set(count);
     }, 3000);

@@ -11,20 +11,19 @@ import {
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
-import { ServerCalls } from '../core/server/server-calls';
 import { viewOf } from '../core/screen/view-of';
+import { ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { funGetDate } from '../core/text/dates';
 import { ChoiceField } from '../core/ui/choice-field';
 import { DateField } from '../core/ui/date-field';
 import { FooterButton } from '../core/ui/footer-button';
-import { ReturnButton } from '../core/ui/return-button';
 import { LoadingBox } from '../core/ui/loading-box';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { downloadTitle } from '../downloads/download-title';
 import { RecordDownload } from '../downloads/record-download';
-import { entries, type Keyed } from '../records/keyed';
-import type { DownlineEmployee } from '../records/login-record';
+import { entries } from '../records/keyed';
 
 /** Downloads the outlets of a visit day, a route plan or the depot collection route. */
 @Component({
@@ -51,7 +50,7 @@ export class DownloadFilterScreen {
   protected readonly value_label = inject(LanguageService).current();
 
   /** The employee whose plan the opener shows; without members the user. */
-  private readonly employee = AppState.temp_emp as Partial<DownlineEmployee>;
+  private readonly employee = AppState.temp_emp;
   protected readonly isForOutlets = computed(() => this.is_dowload_outlet() === 1);
   protected readonly isForTasks = computed(() => this.is_download_task() === 1);
   protected readonly heading = viewOf(() => {
@@ -66,9 +65,10 @@ export class DownloadFilterScreen {
 
   protected readonly days = [
     { value: 'all', text: this.value_label.all },
-    ...entries(AppState.dataInfo?.['outlet_day'] as Keyed<{ id: string; name: string }>).map(
-      ([, { id, name }]) => ({ value: id, text: name }),
-    ),
+    ...entries(AppState.dataInfo?.outlet_day).map(([, { id, name }]) => ({
+      value: id,
+      text: name,
+    })),
   ];
   protected readonly mdOutletDay = signal('all');
   protected readonly list_downline = viewOf(() => {
@@ -114,7 +114,7 @@ export class DownloadFilterScreen {
     }
     const day = this.isForOutlets() ? this.mdOutletDay() : '';
     const date = this.isForTasks() ? this.id_date_from() : '';
-    AppState.filter['filterData'] = {
+    AppState.filter.filterData = {
       outlet_day_id: day,
       outlet_business_id: '',
       task_date_from: date,

@@ -1,3 +1,4 @@
+import type { StoredDataSet } from '../records/stored-data-set';
 import { detailRecord, outletDetail } from './outlet-detail-view';
 
 const set = {
@@ -15,7 +16,7 @@ const set = {
   data_commune: { _4: { name: 'Nirouth' } },
   data_city: { _9: { s_name: 'Kampot' } },
   outlet_day_full: { _2: { name: 'Tuesday' } },
-};
+} as unknown as StoredDataSet;
 const task = {
   task_id: '3',
   task_emp_id: '1',
@@ -47,7 +48,7 @@ describe('the details of an outlet', () => {
   });
 
   it('are those of the given outlet when the task has no members', () => {
-    expect(detailRecord(set, '7', {})).toBe(set.data_outlet.outlet_7);
+    expect(detailRecord(set, '7', {})).toBe(set.data_outlet?.outlet_7);
     expect(detailRecord(set, '99', {})).toBeUndefined();
   });
 });

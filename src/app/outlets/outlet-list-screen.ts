@@ -23,15 +23,14 @@ import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
-import { ReturnButton } from '../core/ui/return-button';
 import { ListRow } from '../core/ui/list-row';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
 import { SortPanel } from '../core/ui/sort-panel';
 import { ToolButton } from '../core/ui/tool-button';
 import { distanceFrom } from '../places/distance-label';
 import { isTextOne, isWholeOne } from '../records/flags';
-import type { Keyed } from '../records/keyed';
 import { LocationSettingsPanel } from './location-settings-panel';
 import { OpenOutlet } from './open-outlet';
 import { OutletActionPanel } from './outlet-action-panel';
@@ -91,7 +90,7 @@ export class OutletListScreen {
     isTextOne(AppState.optionworkreview) ? 'menuOutletWorkReview' : 'menuOutletList',
   );
   protected readonly is_allow_update_outlet = isWholeOne(
-    AppState.dataInfo?.merchant_info?.['allow_sale_rep_update_outlet'],
+    AppState.dataInfo?.merchant_info?.allow_sale_rep_update_outlet,
   );
 
   protected readonly total_outlet = signal(0);
@@ -196,7 +195,7 @@ export class OutletListScreen {
   }
 
   private opened(row: OutletRow): OutletCopy {
-    return openedOutlet(row, AppState.dataInfo?.['outlet_business'] as Keyed);
+    return openedOutlet(row, AppState.dataInfo?.outlet_business);
   }
 
   /** In a step of its own: the screen first shows what the tap has changed. */

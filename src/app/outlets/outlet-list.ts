@@ -5,22 +5,22 @@ import { AppState } from '../core/state/app-state';
 import type { SortDirection } from '../core/ui/sort-panel';
 import { storedOutlets } from '../places/stored-outlets';
 import { isTextOne } from '../records/flags';
-import { entries, type Keyed } from '../records/keyed';
-import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
+import { entries } from '../records/keyed';
+import {
+  outletRows,
+  sortedRows,
+  type Businesses,
+  type OutletRow,
+  type OutletSortKey,
+} from './outlet-rows';
 import { searchData } from './outlet-search';
-
-interface OutletDay {
-  id: string;
-  /** The day's name. */
-  code: string;
-}
 
 /** The outlets of the list screen as they were last built, and what the user looks for among them. */
 @Injectable()
 export class OutletList {
   readonly data_outlets = signal<readonly OutletRow[]>([]);
   /** The merchant's kinds of business, by which the rows name theirs. */
-  readonly outlet_business = signal<Keyed | undefined>(undefined);
+  readonly outlet_business = signal<Businesses>(undefined);
   readonly search_outlet = signal('');
   readonly check_actual = signal(false);
   readonly check_posm = signal(false);
@@ -41,9 +41,7 @@ export class OutletList {
   /** Where the phone is, as far as that is known. */
   position?: MapPoint;
 
-  readonly outlet_day = entries(AppState.dataInfo?.['outlet_day'] as Keyed<OutletDay>).map(
-    ([, day]) => day,
-  );
+  readonly outlet_day = entries(AppState.dataInfo?.outlet_day).map(([, day]) => day);
   /** The days are offered when the outlets of all of them were downloaded. */
   readonly hasDays = signal(false);
   readonly isLoaded = signal(false);
@@ -72,12 +70,12 @@ export class OutletList {
     const direction = this.order_by();
     const byKey = key && direction ? { key, direction } : undefined;
     const order = this.sort_by_distance ? 'distance' : byKey;
-    this.outlet_business.set(dataInfo['outlet_business'] as Keyed);
+    this.outlet_business.set(dataInfo.outlet_business);
     this.data_outlets.set(sortedRows(rows, order, this.outlet_business()));
     this.check_actual.set(true);
     this.isEmpty.set(this.resultOutlet().length === 0);
     if (!this.isEmpty()) this.hasBeenFilled.set(true);
-    const day = dataInfo['outlet_day_id'];
+    const day = dataInfo.outlet_day_id;
     this.hasDays.set(day === '' || day === 'all');
   }
 

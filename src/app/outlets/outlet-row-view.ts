@@ -5,8 +5,7 @@ import { SlideButton } from '../core/ui/slide-button';
 import { SlideRow } from '../core/ui/slide-row';
 import { PlaceCard } from '../places/place-card';
 import { rowCard } from '../places/place-card-view';
-import type { Keyed } from '../records/keyed';
-import { shownOf, type OutletRow } from './outlet-rows';
+import { shownOf, type Businesses, type OutletRow } from './outlet-rows';
 
 export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 
@@ -43,7 +42,7 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 export class OutletRowView {
   readonly row = input.required<OutletRow>();
   /** The merchant's kinds of business. */
-  readonly outlet_business = input<Keyed>();
+  readonly outlet_business = input<Businesses>();
   readonly isDone = input(false);
   readonly canUpdate = input(false);
   readonly act = output<OutletAction>();

@@ -8,8 +8,8 @@ import { distanceLabel, type DistanceLabel } from '../places/distance-label';
 import { distanceSort, keySort } from '../places/distance-sort';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
 import { isNumberOne } from '../records/flags';
-import type { Keyed, PlainRecord } from '../records/keyed';
 import type { Outlet } from '../records/places';
+import type { StoredDataSet } from '../records/stored-data-set';
 
 /** One outlet of the list. Only what thousands of rows need is worked out before a row is shown. */
 export interface OutletRow {
@@ -68,7 +68,7 @@ const sortKeys = {
 } satisfies Record<string, (outlet: Outlet, businesses: Businesses) => string | number>;
 
 export type OutletSortKey = keyof typeof sortKeys;
-type Businesses = Keyed | undefined;
+export type Businesses = StoredDataSet['outlet_business'];
 
 /** The keys with their captions, in the order in which they are offered. */
 export function outletSortKeys(value_label: Pick<LabelTable, OutletSortKey>) {
@@ -91,8 +91,7 @@ export function sortedRows(
 
 /** The name of the outlet's kind of business; empty when it has none. */
 function businessOf({ place_business_id }: Outlet, businesses: Businesses): string {
-  const business: PlainRecord | undefined = businesses?.[`biz_${place_business_id}`];
-  return String(business?.['name'] ?? '');
+  return businesses?.[`biz_${place_business_id}`]?.name ?? '';
 }
 
 const noDistance: DistanceLabel = { distance: '', distance_: '', status_distance: 'KM' };

@@ -15,12 +15,12 @@ import { MapView } from '../core/map/map-view';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
+import type { MapPickResult } from '../core/state/hand-over';
 import { FooterBar } from '../core/ui/footer-bar';
 import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ToolButton } from '../core/ui/tool-button';
 import { isNumberOne } from '../records/flags';
-import type { MapPickResult } from './location-pick';
 
 /**
  * A map on which the user fixes an outlet's position: a fix places the pin, and dragging the map moves it.
@@ -98,7 +98,7 @@ export class LocationPickerScreen {
   }
 
   private leave(result: MapPickResult): Promise<void> {
-    AppState.data_res_pop = { ...result };
+    AppState.data_res_pop = result;
     return this.navigation.pop();
   }
 }

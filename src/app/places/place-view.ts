@@ -1,4 +1,5 @@
 import type { MapPoint } from '../core/map/map-marker';
+import { isTask } from '../records/places';
 
 /** The two names of each field: on an outlet and on a route-plan task. */
 const names = {
@@ -57,10 +58,6 @@ export function hasNoCoordinates(record: object): boolean {
 export function setCoords(record: object, { lat, lng }: MapPoint): void {
   const naming = isTask(record) ? 1 : 0;
   Object.assign(record, { [names.coord_lat[naming]]: lat, [names.coord_lng[naming]]: lng });
-}
-
-function isTask(record: object): boolean {
-  return Boolean((record as { task_id?: unknown }).task_id);
 }
 
 function textOf(record: object, name: string): string {

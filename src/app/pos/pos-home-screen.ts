@@ -44,7 +44,7 @@ export class PosHomeScreen {
   }
 
   protected open_pos(): Promise<void> {
-    if (AppState.emp_permission['sale'] === 1) return this.navigation.root('PosTerminalScreen');
+    if (AppState.emp_permission.sale === 1) return this.navigation.root('PosTerminalScreen');
     return this.dialogs.alert('Your permission not allow to do POS.');
   }
 

@@ -1,5 +1,6 @@
+import { isVanSeller, type EmployeeProfile } from './employee-profile';
 import { isLooselyOne, isTextOne, isWholeOne } from './flags';
-import { isVanSeller, type EmployeeProfile, type StoredDataSet } from './stored-data-set';
+import type { StoredDataSet } from './stored-data-set';
 
 export type GrantedModule =
   | 'approve_po'
@@ -12,10 +13,28 @@ export type GrantedModule =
   | 'sale';
 
 /** The modules that an employee may use. */
-export type EmployeeModuleGrants = Partial<Record<GrantedModule, { is_all?: unknown } | null>>;
+export type EmployeeModuleGrants = Partial<
+  Record<GrantedModule, { is_all?: string | number } | null>
+>;
 
-/** What the employee may do: the number 1 allows it. */
-export type EmployeePermissions = Record<string, number>;
+export type EmployeePermission =
+  | GrantedModule
+  | 'PMS_isDelivery'
+  | 'PMS_isSale'
+  | 'delivery'
+  | 'feedback'
+  | 'inventory'
+  | 'isPmEm'
+  | 'is_allow_create_outlet'
+  | 'is_allow_update_outlet'
+  | 'posm'
+  | 'promotion'
+  | 'r_and_o'
+  | 'stock'
+  | 'survey';
+
+/** What the employee may do: the number 1 allows it. Empty until a home screen has shown. */
+export type EmployeePermissions = Partial<Record<EmployeePermission, number>>;
 
 /** What the section menu chooses its tiles by. */
 export interface SectionMenuPermissions {
@@ -103,8 +122,8 @@ export function sectionMenuPermissions(
     emp_permission,
     isPmEm: Number(isTextOne(merchant_info?.isPmEm)),
     user_type: isVanSeller(employee_info) ? '5' : String(employee_info?.type_id ?? ''),
-    is_allow_create_outlet: emp_permission['is_allow_create_outlet'],
-    is_allow_update_outlet: emp_permission['is_allow_update_outlet'],
+    is_allow_create_outlet: emp_permission.is_allow_create_outlet,
+    is_allow_update_outlet: emp_permission.is_allow_update_outlet,
     group_id: data_login?.group_id,
   };
 }

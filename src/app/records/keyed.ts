@@ -8,6 +8,13 @@ export interface SavedRecord extends PlainRecord {
   uploaded?: number;
 }
 
+/** A record without members stands for none. */
+export type Empty = Record<string, never>;
+
+export function hasMembers<T extends object>(record: T | Empty | null | undefined): record is T {
+  return Object.keys(record ?? {}).length > 0;
+}
+
 /** Records under a prefix and their id ("pro_12", "_12", "task_12"), in the order of their entry. */
 export type Keyed<T = PlainRecord> = Record<string, T>;
 

@@ -120,6 +120,11 @@ export interface DepotRouteStop extends PlainRecord {
   date_schedule_year?: string;
 }
 
+/** Both may have the same id: only its `task_id` tells a task. */
+export function isTask(record: object): record is RoutePlanTask {
+  return Boolean((record as { task_id?: unknown }).task_id);
+}
+
 export function outletKey(id: string): string {
   return `outlet_${id}`;
 }

@@ -1,5 +1,4 @@
 import type { Keyed } from './keyed';
-import type { MerchantSettings } from './stored-data-set';
 
 /** An id, a bound, a price or a flag: the server sends some as texts and some as numbers. */
 export type Value = string | number;
@@ -44,6 +43,12 @@ export interface Product {
   measurement_code?: string;
   EA_Calculate?: Value;
   price_item_unit?: Value;
+  is_owner?: Value;
+  group_id?: string;
+  group_name?: string;
+  /** Address of its picture; empty: none. */
+  photo?: string;
+  /** By domestic trade, under "_" and its id. */
   list_prices_scheme_?: Keyed<Collection<PriceTier>>;
 }
 
@@ -164,20 +169,4 @@ export interface OutletDiscountTier {
 
 export interface OutletDiscountScheme extends Validity {
   list?: Collection<OutletDiscountTier>;
-}
-
-/** What pricing reads of the merchant's data set. */
-export interface SchemeData {
-  /** Marks the set as complete and usable. */
-  success?: unknown;
-  merchant_info?: MerchantSettings;
-  data_product?: Keyed<Product>;
-  data_price_scheme_cross_sku?: Keyed<DomesticTradeCrossSkuPrice>;
-  list_price_scheme?: SchemeGroups<PriceScheme>;
-  list_price_scheme_cross_sku?: SchemeGroups<CrossSkuPriceScheme>;
-  gratis_promotion_item?: SchemeGroups<OfferScheme>;
-  gratis_promotion_cross_sku?: SchemeGroups<CrossSkuOfferScheme>;
-  list_product_discount_scheme?: SchemeGroups<ProductDiscountScheme>;
-  list_product_discount_scheme_cross?: SchemeGroups<CrossSkuDiscountScheme>;
-  list_outlet_discount_scheme?: SchemeGroups<OutletDiscountScheme>;
 }

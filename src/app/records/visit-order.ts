@@ -1,4 +1,4 @@
-import type { Keyed } from './keyed';
+import type { Empty, Keyed } from './keyed';
 import type { Collection, FreeItem, OfferTier, SetProduct, Value } from './schemes';
 
 /** The discount of a line in its stored form; the second rate holds when the invoice is paid in full. */
@@ -89,7 +89,7 @@ export interface CrossSkuFreeGoodsEntry {
 }
 
 /** A line that was taken out stays as an empty record under its key. */
-export type OrderEntry = OrderLine | Record<string, never>;
+export type OrderEntry = OrderLine | Empty;
 
 /** The order of a visit: its lines and their free goods, as the visit's record will hold them. */
 export interface VisitOrder {

@@ -4,16 +4,17 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { FooterButton } from '../core/ui/footer-button';
-import { ReturnButton } from '../core/ui/return-button';
 import { OptionField } from '../core/ui/option-field';
+import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import type { Empty } from '../records/keyed';
 import type { FreeItem, OfferItemAlternative } from '../records/schemes';
 import { valuesOf } from './engine/scheme-tiers';
 
 /** What the dialog gives back: 1 with the chosen alternative; 0 leaves the free item as it is. */
 export interface OfferItemSwap {
   data: 0 | 1;
-  data_item?: OfferItemAlternative | Record<string, never>;
+  data_item?: OfferItemAlternative | Empty;
 }
 
 /** Lets the outlet take another item in place of a free one. The opener makes the swap. */

@@ -27,7 +27,6 @@ import { outletTerms, type OutletTerms } from './engine/outlet-terms';
 import { pricingTerms, type PricingTerms } from './engine/pricing-terms';
 import { amountOf } from './engine/scheme-tiers';
 import { takeBack } from './engine/take-back';
-import { schemeData } from './scheme-data';
 
 /** The parts of a saved visit that hold its order. */
 export interface SavedOrder {
@@ -104,7 +103,7 @@ export class OrderInProgress {
   terms(): PricingTerms {
     const { status_sale_order, is_order_choose } = AppState;
     return pricingTerms({
-      data: schemeData(),
+      data: AppState.dataInfo ?? {},
       outlet: this.outlet,
       domestic_trade_id: this.domestic_trade_id,
       today: new Date(),

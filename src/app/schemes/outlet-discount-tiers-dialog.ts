@@ -11,7 +11,6 @@ import { isLooselyOne, isTextOne } from '../records/flags';
 import type { PlainRecord } from '../records/keyed';
 import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
-import { schemeData } from './scheme-data';
 
 /** Shows the tiers of an outlet's invoice discount: its usual rates, or those for payment in full. */
 @Component({
@@ -39,7 +38,7 @@ export class OutletDiscountTiersDialog {
   protected readonly validity = viewOf(() => {
     // The outlet's scheme keys have the same names in every record.
     const outlet = outletTerms(this.outlet_info() as PlainRecord, 'Outlet');
-    const scheme = outletDiscountScheme({ data: schemeData(), outlet });
+    const scheme = outletDiscountScheme({ data: AppState.dataInfo ?? {}, outlet });
     const { date_start, date_end = '' } = scheme ?? {};
     return date_start ? `${date_start} ${this.value_label.to} ${date_end}` : '';
   });

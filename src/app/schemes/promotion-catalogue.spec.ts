@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import type { SchemeData } from '../records/schemes';
+import type { StoredDataSet } from '../records/stored-data-set';
 import { by_sku, cross_sku, type PromotionFilter } from './promotion-catalogue';
 
 const gift = { id: '90', code: 'M', name: 'Mug', qty: '1' };
@@ -37,7 +37,7 @@ const data = {
       },
     }),
   },
-} as unknown as SchemeData;
+} as unknown as StoredDataSet;
 
 describe('the filter of the catalogue', () => {
   const march = { date_from: '2024-03-01', date_to: '2024-03-31' };

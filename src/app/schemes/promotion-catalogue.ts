@@ -6,12 +6,12 @@ import type {
   FreeItem,
   OfferScheme,
   OfferTier,
-  SchemeData,
   SchemeGroups,
   SetProduct,
   Validity,
   Value,
 } from '../records/schemes';
+import type { StoredDataSet } from '../records/stored-data-set';
 import { dayOf } from './engine/scheme-dates';
 import { valuesOf } from './engine/scheme-tiers';
 
@@ -55,7 +55,7 @@ export interface PromotionOffer {
 }
 
 /** The groups of promotions that give free goods for single products. */
-export function by_sku(data: SchemeData, filter: PromotionFilter): PromotionGroup[] {
+export function by_sku(data: StoredDataSet, filter: PromotionFilter): PromotionGroup[] {
   return listed<OfferScheme>(data.gratis_promotion_item, filter, ({ list_items }) =>
     valuesOf(list_items as Keyed<ProductItem>).map(({ code, name, unit = '', list_gratis }) => ({
       products: [{ code, name }],
@@ -68,7 +68,7 @@ export function by_sku(data: SchemeData, filter: PromotionFilter): PromotionGrou
 type ProductItem = NonNullable<OfferScheme['list_items']>[string] & Named;
 
 /** The groups of promotions that give free goods for sets of products. */
-export function cross_sku(data: SchemeData, filter: PromotionFilter): PromotionGroup[] {
+export function cross_sku(data: StoredDataSet, filter: PromotionFilter): PromotionGroup[] {
   const groups = data.gratis_promotion_cross_sku;
   return listed<CrossSkuOfferScheme>(groups, filter, ({ list_items = {}, list_gratis }) => {
     const sets = Object.entries(list_items).filter(([, set]) => valuesOf(set).length > 0);

@@ -4,14 +4,13 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
+import { Figure } from '../core/ui/figure';
 import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import type { CrossSkuKind } from './engine/cross-sku-schemes';
 import { moneyTextOf } from './engine/pricing-terms';
-import { Figure } from '../core/ui/figure';
-import { schemeData } from './scheme-data';
 import { choiceRows, type ChoiceRow } from './scheme-choice-rows';
 
 /**
@@ -34,7 +33,7 @@ export class SchemeChoiceDialog {
   private readonly currency = AppState.dataInfo?.merchant_info?.currency_code ?? '';
 
   protected readonly rows = viewOf(() =>
-    choiceRows(this.data(), this.currency, moneyTextOf(schemeData())),
+    choiceRows(this.data(), this.currency, moneyTextOf(AppState.dataInfo ?? {})),
   );
   protected readonly selected = signal<ChoiceRow | undefined>(undefined);
   protected readonly title = computed(() => this.value_label[`${this.kind()}_scheme`]);

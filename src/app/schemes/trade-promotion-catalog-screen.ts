@@ -10,17 +10,17 @@ import {
 } from '@angular/core';
 
 import { Navigation } from '../core/navigation/navigation';
+import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
-import { FooterButton } from '../core/ui/footer-button';
-import { ReturnButton } from '../core/ui/return-button';
-import { ListRow } from '../core/ui/list-row';
-import { ScreenFrame } from '../core/ui/screen-frame';
-import { valuesOf } from './engine/scheme-tiers';
 import { Figure } from '../core/ui/figure';
+import { FooterButton } from '../core/ui/footer-button';
+import { ListRow } from '../core/ui/list-row';
+import { ReturnButton } from '../core/ui/return-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
 import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
+import { valuesOf } from './engine/scheme-tiers';
 import { by_sku, cross_sku } from './promotion-catalogue';
-import { schemeData } from './scheme-data';
 
 /** A finger has to move at least this far sideways to turn the page, in pixels. */
 const LEAST_SWIPE = 60;
@@ -43,7 +43,7 @@ export class TradePromotionCatalogScreen {
   protected readonly navigation = inject(Navigation);
   private readonly download = inject(OfferSchemeDownload);
   /** A download always opens a new catalogue: this one never changes. */
-  private readonly data = schemeData();
+  private readonly data = AppState.dataInfo ?? {};
   protected readonly isComplete = Boolean(this.data.success);
 
   protected readonly isByCrossSku = signal(false);

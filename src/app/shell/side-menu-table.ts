@@ -192,5 +192,5 @@ function isOrdinaryUser(): boolean {
 }
 
 function mayCreateOutlets(): boolean {
-  return isWholeOne(AppState.dataInfo?.merchant_info?.['allow_sale_rep_create_outlet']);
+  return isWholeOne(AppState.dataInfo?.merchant_info?.allow_sale_rep_create_outlet);
 }

@@ -10,17 +10,7 @@ import { DateField } from '../core/ui/date-field';
 import { MainButton } from '../core/ui/main-button';
 import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
 import { FilterChoices } from '../home/reports/filter-choices';
-import { entries, type Keyed } from '../records/keyed';
-
-/** A group of offer schemes, or a code within a group. */
-interface SchemeName {
-  id: string;
-  /** The code's group. */
-  g_id: string;
-  code: string;
-  name: string;
-  description: string;
-}
+import { entries } from '../records/keyed';
 
 /** Narrows the catalogue of trade promotions, or downloads the offer schemes again. */
 @Component({
@@ -40,16 +30,16 @@ export class TradePromotionFilter {
   private readonly all = { value: '', text: this.value_label.all };
 
   protected readonly groups = [
-    ...schemeNames('gratis_group').map(({ id, code, name }) => ({
+    ...entries(AppState.dataInfo?.gratis_group).map(([, { id, code, name }]) => ({
       value: id,
       text: `${code} (${name})`,
     })),
     this.all,
   ];
   protected readonly codes = computed(() => [
-    ...schemeNames('gratis_chart')
-      .filter(({ g_id }) => g_id === this.choices.groupOfCodes())
-      .map(({ id, code, description }) => ({ value: id, text: `${code} (${description})` })),
+    ...entries(AppState.dataInfo?.gratis_chart)
+      .filter(([, { g_id }]) => g_id === this.choices.groupOfCodes())
+      .map(([, { id, code, description }]) => ({ value: id, text: `${code} (${description})` })),
     this.all,
   ]);
   protected readonly today = funGetDate();
@@ -81,8 +71,4 @@ export class TradePromotionFilter {
       }
     });
   }
-}
-
-function schemeNames(member: 'gratis_group' | 'gratis_chart'): SchemeName[] {
-  return entries(AppState.dataInfo?.[member] as Keyed<SchemeName>).map(([, scheme]) => scheme);
 }

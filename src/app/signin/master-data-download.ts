@@ -8,7 +8,7 @@ import { isAccepted, ServerClient, type ServerReply } from '../core/server/serve
 import { AppState } from '../core/state/app-state';
 import { entries, type Keyed, type PlainRecord } from '../records/keyed';
 import type { LoginRecord } from '../records/login-record';
-import type { StoredDataSet } from '../records/stored-data-set';
+import type { DataSetMember, StoredDataSet } from '../records/stored-data-set';
 import { masterDataSteps, type MasterDataStep } from './master-data-steps';
 
 /** Why the download ended before its last step. */
@@ -113,10 +113,10 @@ function writeMembers(
   reply: ServerReply,
 ): void {
   for (const entry of members) {
-    const [member, field = member] = entry.split('=');
+    const [member, field = member] = entry.split('=') as [DataSetMember, string?];
     const value = page === 'outlet_day_business' ? reKeyed(member, reply[field]) : reply[field];
     if (value === undefined) delete set[member];
-    else set[member] = value;
+    else Object.assign(set, { [member]: value });
   }
   if (page === 'product') set.current_using_brand = set.data_product;
 }

@@ -1,4 +1,4 @@
-import type { MerchantSettings } from '../../records/stored-data-set';
+import type { MerchantSettings } from '../../records/merchant-settings';
 import { createFileName, funGenerateId } from '../text/ids';
 
 let last = 0;

@@ -1,9 +1,19 @@
 import type { ScannerOptions } from '../../platform/scanner';
-import type { Keyed, PlainRecord, SavedRecord } from '../../records/keyed';
-import type { LoginRecord } from '../../records/login-record';
+import type { DailySkuSummary } from '../../records/daily-summary';
+import type { EmployeePermissions } from '../../records/employee-permissions';
+import type { Empty, Keyed, PlainRecord, SavedRecord } from '../../records/keyed';
+import type { DownlineEmployee, LoginRecord } from '../../records/login-record';
+import type { Outlet } from '../../records/places';
 import type { StoredDataSet } from '../../records/stored-data-set';
+import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
+import type {
+  DownloadFilter,
+  MapPickResult,
+  SaleRevenueReportFilter,
+  TaskSummaryReportFilter,
+} from './hand-over';
 
 /**
  * The one state that all screens share: plain data, read and assigned directly. No template reads it:
@@ -38,13 +48,14 @@ export interface AppStateFields {
   /** "1" while a supervisor works in review mode. */
   optionworkreview?: string;
   dataLanguage: { using?: LanguageCode };
-  emp_permission: Record<string, number>;
+  emp_permission: EmployeePermissions;
   device: DeviceDescription;
   device_id?: string;
   statusLocationService: LocationServiceStatus;
 
   stock_list: Keyed;
-  order_list: Keyed;
+  /** Under "pro_" and the product's id. */
+  order_list: Keyed<OrderEntry>;
   survey_list: Keyed;
   promotion_list: Keyed;
   posm_list: Keyed;
@@ -55,9 +66,11 @@ export interface AppStateFields {
   consignment_list: Keyed;
   consignment_list_sale: Keyed;
   consignment_list_return: Keyed;
-  gratis_item_list: Keyed;
-  gratis_item_list_cross_sku: Keyed;
-  gratis_item_list_before_cross_sku: Keyed;
+  /** Free goods under "_" and the product's id, and those of a set of products under "_m" and the set's id. */
+  gratis_item_list: Keyed<FreeGoodsEntry>;
+  gratis_item_list_cross_sku: Keyed<CrossSkuFreeGoodsEntry>;
+  /** A product's own free goods, set aside while those of a set replace them. */
+  gratis_item_list_before_cross_sku: Keyed<FreeGoodsEntry>;
   current_stock: Keyed;
   safeStockLevel: Keyed;
   data_previous_stock_sale: Keyed;
@@ -85,14 +98,15 @@ export interface AppStateFields {
   savedOutlet: Keyed<SavedRecord>;
   outletUpdated: Keyed<SavedRecord>;
   editPO: Keyed;
-  summary_list: Keyed;
+  /** Under "_" and the day as DDMMYYYY. */
+  summary_list: Keyed<DailySkuSummary>;
   OutletListToCheckWorkReview: Keyed;
   clearance_and_settlement: PlainRecord;
 
   total_saved_tasks: number;
   total_new_outlets: number;
   total_updated_outlets: number;
-  summary_perform_work: PlainRecord;
+  summary_perform_work: Partial<PendingWorkCounts>;
   /** Outlets uploaded since the last outlet download. */
   total_new_and_updated_outlet: number;
   is_accept_credit_note: number;
@@ -103,20 +117,29 @@ export interface AppStateFields {
   isRouteByOutletDetail: number;
   id_videos_downloaded: string;
 
-  data_res_pop: PlainRecord;
-  outlet_info: PlainRecord;
-  temp_emp: PlainRecord;
-  filter: PlainRecord;
+  data_res_pop: MapPickResult;
+  outlet_info: Outlet | Empty;
+  /** The employee whose route plan is shown; without members the user. */
+  temp_emp: Partial<DownlineEmployee>;
+  filter: { filterData?: DownloadFilter };
   last_outlet_check_task: string;
   idOutletWorkReview: string;
   tag_video?: unknown;
-  filterSearchAnalyticSaleRevenue: PlainRecord;
-  filterSearchReportPerformTaskSummary: PlainRecord;
+  /** Without members: no filter. */
+  filterSearchAnalyticSaleRevenue: SaleRevenueReportFilter | Empty;
+  filterSearchReportPerformTaskSummary: TaskSummaryReportFilter | Empty;
 
   /** No photo depends on it: `PhotoCapture` asks the camera for the same each time. */
   option_take_photo: PlainRecord;
   optionScanBarcode: ScannerOptions;
   option_get_lat_long: { timeout: number; enableHighAccuracy: boolean };
+}
+
+/** The unsent records that the home shows on its badges. */
+export interface PendingWorkCounts {
+  total_saved_tasks: number;
+  total_new_outlets: number;
+  total_updated_outlets: number;
 }
 
 /** The outcome of the location-settings check; empty while none is settled. */

@@ -1,11 +1,6 @@
 import type { AppStateFields } from '../state/app-state';
-import type { KeyWithoutField, StoredField } from './store-keys';
-
-type MemberOf<T> = Extract<keyof NonNullable<T>, string>;
-type ValueAt<T, K> = K extends keyof NonNullable<T> ? NonNullable<T>[K] : never;
-
-/** The way from a stored field of the state to what changes below it. */
-export type StoredPath = readonly [StoredField, ...string[]];
+import type { KeyWithoutField } from './store-keys';
+import type { Checked, StoredPath, ValueAt } from './stored-path';
 
 type Place = Record<string, unknown>;
 
@@ -21,13 +16,7 @@ export class Change {
 
   constructor(private readonly state: AppStateFields) {}
 
-  set<F extends StoredField>(path: readonly [F], value: AppStateFields[F]): void;
-  set<F extends StoredField, A extends MemberOf<AppStateFields[F]>>(
-    path: readonly [F, A],
-    value: ValueAt<AppStateFields[F], A>,
-  ): void;
-  set<F extends StoredField>(path: readonly [F, string, string, ...string[]], value: unknown): void;
-  set(path: StoredPath, value: unknown): void {
+  set<P extends StoredPath>(path: Checked<P>, value: ValueAt<P>): void {
     const [place, name] = this.find(path);
     const existed = name in place;
     const before = place[name];
@@ -40,7 +29,7 @@ export class Change {
     this.paths.push(path);
   }
 
-  remove(path: readonly [StoredField, string, ...string[]]): void {
+  remove<P extends readonly [...StoredPath, string]>(path: Checked<P>): void {
     const [place, name] = this.find(path);
     if (!(name in place)) return;
     const before = place[name];

@@ -1,3 +1,4 @@
+import type { PrinterConfig } from '../../records/printer-config';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { AppState } from '../state/app-state';
 import { isLongCollection, leaveUnread, unreadMembers } from './pieces';
@@ -26,7 +27,9 @@ export function restoreStart(stored: StoredValues): boolean {
   // Screens that changed the login record in use must go on changing the one that is stored.
   if (AppState.data_login) AppState.data_login = set.data_login;
   AppState.your_group_id = set.data_login?.group_id ?? '';
-  if (stored.data_config_printer) set['config_printer'] = stored.data_config_printer;
+  if (stored.data_config_printer) {
+    set.config_printer = stored.data_config_printer as PrinterConfig;
+  }
   putBack(others, stored);
   for (const field of queues) leaveUnread(AppState, field);
   return true;

@@ -9,6 +9,8 @@ import type { DebugWorld } from '../../platform/debug-world';
 import { BrowserFiles, Files } from '../../platform/files';
 import type { Keyed } from '../../records/keyed';
 import type { LoginRecord } from '../../records/login-record';
+import type { Outlet } from '../../records/places';
+import type { PrinterConfig } from '../../records/printer-config';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState, resetAppState } from '../state/app-state';
@@ -19,7 +21,7 @@ import { allKeys, keysRemovedAtLogOut } from './store-keys';
 import { WorkCopy } from './work-copy';
 
 const login = { account: '10001', username: 'rep', password: 'sesame' } as LoginRecord;
-const outlets = (count: number): Keyed =>
+const outlets = (count: number): Keyed<Outlet> =>
   Object.fromEntries(
     Array.from({ length: count }, (_, i) => [
       `outlet_${i}`,
@@ -80,7 +82,7 @@ describe('Store', () => {
       success: true,
       month: '',
       data_outlet: outlets(500),
-      mytask_list: [],
+      mytask_list: {},
       absent: undefined,
       none: null,
     };
@@ -102,7 +104,7 @@ describe('Store', () => {
     const all = AppState.dataInfo.data_outlet!;
     all['outlet_7']['s_name'] = 'ហាង';
     store.save('dataInfo', 'data_outlet', 'outlet_7');
-    all['outlet_900'] = { s_name: 'New' };
+    all['outlet_900'] = { pk_i_id: '900', s_name: 'New' };
     store.save('dataInfo', 'data_outlet', 'outlet_900');
     delete all['outlet_8'];
     store.save('dataInfo', 'data_outlet', 'outlet_8');
@@ -112,8 +114,9 @@ describe('Store', () => {
   });
 
   describe('when one entry of a replaced collection is named', () => {
-    const stored = { a: { uploaded: 0 }, b: { uploaded: 0 } };
-    const changed = { a: { uploaded: 1 }, b: { uploaded: 1 }, d: { uploaded: 0 } };
+    const entry = (uploaded: number) => ({ uploaded, pk_i_id: '7', s_name: 'Shop' });
+    const stored = { a: entry(0), b: entry(0) };
+    const changed = { a: entry(1), b: entry(1), d: entry(0) };
     const replaceOutlets = () => (AppState.dataInfo!.data_outlet = { ...changed });
 
     it.each<[string, (store: Store) => unknown]>([
@@ -170,7 +173,7 @@ describe('Store', () => {
       const again = await restart(store);
       const { data_outlet } = (await again.read('data_get_from_server')) as StoredDataSet;
       expect(await again.read('dataCheckTask')).toEqual(AppState.checkedTask);
-      expect(data_outlet).toEqual(AppState.dataInfo.data_outlet);
+      expect(data_outlet).toEqual(AppState.dataInfo?.data_outlet);
     });
   });
 
@@ -266,14 +269,14 @@ describe('Store', () => {
     const store = start();
     store.save('dataInfo');
     // A download that broke off leaves members that only the state has.
-    AppState.dataInfo['credit_term'] = {};
+    AppState.dataInfo.credit_term = {};
     store.save('dataInfo', 'month');
 
     const again = await restart(store);
     restoreStart(await again.readFirst());
     expect(AppState.dataInfo.merchant_info).toEqual(merchant_info);
     await readRest(again);
-    expect(AppState.dataInfo['credit_term']).toBeUndefined();
+    expect(AppState.dataInfo.credit_term).toBeUndefined();
   });
 
   it('does not take a failed read for "no value"', async () => {
@@ -604,7 +607,8 @@ describe('Store', () => {
 
   it('restores the state in two steps; a key that holds nothing leaves its field as it is', async () => {
     const store = start();
-    AppState.dataInfo = { data_login: login, success: true, config_printer: { paper: 80 } };
+    const config_printer = { paper_width: '80' } as PrinterConfig;
+    AppState.dataInfo = { data_login: login, success: true, config_printer };
     AppState.dataSavedSale = { _1: { uploaded: 0 } };
     AppState.summary_perform_work = {
       total_saved_tasks: 3,
@@ -614,14 +618,14 @@ describe('Store', () => {
     store.save('dataInfo');
     store.save('dataSavedSale');
     store.save('summary_perform_work');
-    store.write('data_config_printer', { paper: 58 });
+    store.write('data_config_printer', { paper_width: '58' });
     resetAppState();
     AppState.editPO = { _5: {} };
 
     const again = await restart(store);
     expect(restoreStart(await again.readFirst())).toBe(true);
     expect(AppState.editPO).toEqual({ _5: {} });
-    expect(AppState.dataInfo?.['config_printer']).toEqual({ paper: 58 });
+    expect(AppState.dataInfo?.config_printer).toEqual({ paper_width: '58' });
     expect([AppState.total_saved_tasks, AppState.total_updated_outlets]).toEqual([3, 2]);
     // Work that is still unread must not be taken for none.
     expect(() => AppState.dataSavedSale).toThrow('dataSavedSale');
@@ -647,14 +651,14 @@ describe('Store', () => {
     AppState.dataLanguage = { using: 'km' };
     store.save('dataInfo');
     store.save('dataLanguage');
-    store.write('data_config_printer', { paper: 58 });
+    store.write('data_config_printer', { paper_width: '58' });
     store.write('is_optionworkwith', 2);
     await store.removeAll(keysRemovedAtLogOut);
 
     const again = start();
     expect(await again.read('data_get_from_server')).toBeUndefined();
     expect(await again.read('dataLanguage')).toEqual({ using: 'km' });
-    expect(await again.read('data_config_printer')).toEqual({ paper: 58 });
+    expect(await again.read('data_config_printer')).toEqual({ paper_width: '58' });
     expect(await again.read('is_optionworkwith')).toBe(2);
     expect(secret).toBeNull();
   });

@@ -5,7 +5,7 @@ import type { LoginRecord } from '../../records/login-record';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState } from '../state/app-state';
-import { Change, type StoredPath } from './change';
+import { Change } from './change';
 import { PieceDatabase } from './piece-database';
 import {
   apply,
@@ -31,6 +31,7 @@ import {
   type StoreKey,
 } from './store-keys';
 import { StoredObjects } from './stored-objects';
+import type { Checked, StoredPath } from './stored-path';
 import { isCopied, WorkCopy } from './work-copy';
 
 /** The keys that are read whole before the first screen, but for the data set's long members. */
@@ -110,7 +111,7 @@ export class Store {
       });
       // A download may have replaced the member meanwhile.
       if (!unreadMembers(set).includes(name)) continue;
-      set[name] = value;
+      Object.assign(set, { [name]: value });
       this.stored.take(dataSetKey, set, [laterId(name)]);
     }
   }
@@ -119,7 +120,7 @@ export class Store {
    * Stores a field of the state; a path below it names the one part that has changed. A collection that was
    * replaced since it was stored is written whole, whatever the path names.
    */
-  save(...path: StoredPath): void {
+  save<P extends StoredPath>(...path: Checked<P>): void {
     this.writeLater(this.partOf(path));
   }
 

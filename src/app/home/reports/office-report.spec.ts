@@ -1,10 +1,9 @@
 import { expect, it } from 'vitest';
 
 import { initialAppState } from '../../core/state/app-state';
+import type { SaleRevenueReportFilter, TaskSummaryReportFilter } from '../../core/state/hand-over';
 import type { LoginRecord } from '../../records/login-record';
 import { officeReportAddress, saleRevenueReport, taskSummaryReport } from './office-report';
-import type { SaleRevenueReportFilter } from './sale-revenue-report-filter';
-import type { TaskSummaryReportFilter } from './task-summary-report-filter';
 
 const login = { account: '10001', username: 'sok dara', password: 'a&b' } as LoginRecord;
 const office = 'https://merchant.example/index.php?page=api_office';

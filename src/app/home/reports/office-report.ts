@@ -2,10 +2,8 @@ import type { SideMenuId } from '../../core/navigation/side-menus';
 import { encodeFields, serverAddresses } from '../../core/server/request';
 import type { AppStateFields } from '../../core/state/app-state';
 import type { ConnectionType } from '../../platform/network-connection';
-import { entries, type PlainRecord } from '../../records/keyed';
+import { entries, hasMembers } from '../../records/keyed';
 import type { LoginRecord } from '../../records/login-record';
-import type { SaleRevenueReportFilter } from './sale-revenue-report-filter';
-import type { TaskSummaryReportFilter } from './task-summary-report-filter';
 
 /** A report that the server's office application draws as a web page. */
 export interface OfficeReport {
@@ -17,9 +15,10 @@ export interface OfficeReport {
   goToTop: boolean;
   /** The title of the alert when the server cannot be reached. */
   failureTitle: string;
-  /** Where the filter menu leaves its choice. A record without members is none. */
+  /** Where the filter menu leaves its choice. */
   filter: 'filterSearchAnalyticSaleRevenue' | 'filterSearchReportPerformTaskSummary';
-  filterFields(filter: PlainRecord): string;
+  /** The choice for the server; empty: none. */
+  filterFields(state: AppStateFields): string;
 }
 
 export const saleRevenueReport: OfficeReport = {
@@ -31,8 +30,17 @@ export const saleRevenueReport: OfficeReport = {
   goToTop: true,
   failureTitle: '',
   filter: 'filterSearchAnalyticSaleRevenue',
-  filterFields({ items, items_group, ...filter }: SaleRevenueReportFilter) {
-    const { is_all_items, items_group_all, type_value, year_id, search_year_id } = filter;
+  filterFields({ filterSearchAnalyticSaleRevenue: filter }) {
+    if (!hasMembers(filter)) return '';
+    const {
+      items,
+      items_group,
+      is_all_items,
+      items_group_all,
+      type_value,
+      year_id,
+      search_year_id,
+    } = filter;
     return [
       encodeFields({ is_all_items, items_group_all, type_value, year_id, search_year_id }),
       ...entries(items).map(([, { id }]) => `items[]=${id}`),
@@ -50,7 +58,9 @@ export const taskSummaryReport: OfficeReport = {
   goToTop: false,
   failureTitle: '2',
   filter: 'filterSearchReportPerformTaskSummary',
-  filterFields({ date, type, by, year, month, downlines }: TaskSummaryReportFilter) {
+  filterFields({ filterSearchReportPerformTaskSummary: filter }) {
+    if (!hasMembers(filter)) return '';
+    const { date, type, by, year, month, downlines } = filter;
     const fields = {
       date_from: date,
       task_type_id: type,
@@ -72,12 +82,12 @@ export function officeReportAddress(
   report: OfficeReport,
 ): string {
   const { action, frm } = report;
-  const filter = state[report.filter];
+  const filter = report.filterFields(state);
   return encodeURI(
     [
       serverAddresses(state).urlApiOffice,
       encodeFields({ action, frm, merchant: account, username, password }),
-      ...(Object.keys(filter).length ? [report.filterFields(filter)] : []),
+      ...(filter ? [filter] : []),
     ].join('&'),
   );
 }

@@ -6,14 +6,11 @@ import { SideMenus } from '../../core/navigation/side-menus';
 import { AppState } from '../../core/state/app-state';
 import { ChoiceField } from '../../core/ui/choice-field';
 import { MainButton } from '../../core/ui/main-button';
-import { entries, type Keyed } from '../../records/keyed';
+import { entries } from '../../records/keyed';
+import type { Choice } from '../../records/lookups';
+import type { Product } from '../../records/schemes';
 import { FilterChoices } from './filter-choices';
 import { choiceOf, filterOf, toggled } from './sale-revenue-report-filter';
-
-interface Sku {
-  id: string;
-  name: string;
-}
 
 /** Chooses what the sale-revenue report shows, and opens it anew. */
 @Component({
@@ -65,9 +62,9 @@ export class SaleRevenueFilter {
   }
 }
 
-function skus(member: 'sku_group' | 'data_product'): Sku[] {
-  return entries(AppState.dataInfo?.[member] as Keyed<Sku>).map(([, { id, name }]) => ({
-    id,
+function skus(member: 'sku_group' | 'data_product'): Choice[] {
+  return entries<Choice | Product>(AppState.dataInfo?.[member]).map(([, { id, name }]) => ({
+    id: String(id),
     name,
   }));
 }

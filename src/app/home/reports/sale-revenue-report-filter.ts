@@ -1,24 +1,5 @@
-import type { Keyed, PlainRecord } from '../../records/keyed';
-
-/**
- * What the sale-revenue report is cut by, as its filter menu leaves it in
- * `AppState.filterSearchAnalyticSaleRevenue`. The record without members there means: no filter.
- */
-export interface SaleRevenueReportFilter extends PlainRecord {
-  search_year_id: number;
-  /** The same year again. */
-  year_id: number;
-  /** 1: the report shows all SKU groups. */
-  items_group_all: 1 | '';
-  /** 1: the report shows all SKUs. */
-  is_all_items: 1 | '';
-  /** 1: amounts; 2: quantities. */
-  type_value: 1 | 2;
-  /** The chosen SKU groups under "_" and their id. */
-  items_group: Keyed<{ id: string }>;
-  /** The chosen SKUs under "_" and their id. */
-  items: Keyed<{ id: string }>;
-}
+import type { SaleRevenueReportFilter } from '../../core/state/hand-over';
+import { hasMembers, type Empty, type Keyed } from '../../records/keyed';
 
 /** The boxes of one list: its own "all" and the single entries, which may be ticked together. */
 export interface Ticks {
@@ -36,10 +17,8 @@ export interface SaleRevenueChoice {
 const nothingSingle: Ticks = { all: true, ids: new Set() };
 
 /** The boxes as the menu opens with them: the last searched filter, or everything in quantities. */
-export function choiceOf(
-  filter: Partial<SaleRevenueReportFilter>,
-): Omit<SaleRevenueChoice, 'year'> {
-  if (Object.keys(filter).length === 0) {
+export function choiceOf(filter: SaleRevenueReportFilter | Empty): Omit<SaleRevenueChoice, 'year'> {
+  if (!hasMembers(filter)) {
     return { isAmount: false, groups: nothingSingle, items: nothingSingle };
   }
   return {

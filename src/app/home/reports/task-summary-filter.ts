@@ -5,12 +5,13 @@ import { LanguageService } from '../../core/labels/language-service';
 import { Navigation } from '../../core/navigation/navigation';
 import { SideMenus } from '../../core/navigation/side-menus';
 import { AppState } from '../../core/state/app-state';
+import { employeesBelow } from '../../core/state/employees-below';
+import type { TaskSummaryReportFilter } from '../../core/state/hand-over';
+import { ChoiceField } from '../../core/ui/choice-field';
 import { DateField } from '../../core/ui/date-field';
 import { MainButton } from '../../core/ui/main-button';
-import { ChoiceField } from '../../core/ui/choice-field';
-import { employeesBelow } from '../../core/state/employees-below';
+import { hasMembers } from '../../records/keyed';
 import { FilterChoices } from './filter-choices';
-import type { TaskSummaryReportFilter } from './task-summary-report-filter';
 
 const kinds = { 0: 'work_individual', 2: 'work_review', 3: 'work_with' } as const;
 const periods = { 1: 'yearly', 2: 'monthly', 3: 'daily' } as const;
@@ -59,9 +60,8 @@ export class TaskSummaryFilter {
   protected readonly month = signal<number | string>(new Date().getMonth() + 1);
 
   constructor() {
-    const filter =
-      AppState.filterSearchReportPerformTaskSummary as Partial<TaskSummaryReportFilter>;
-    if (Object.keys(filter).length > 0) this.take(filter as TaskSummaryReportFilter);
+    const filter = AppState.filterSearchReportPerformTaskSummary;
+    if (hasMembers(filter)) this.take(filter);
   }
 
   protected searchReportPerformTaskSummary(): Promise<void> {

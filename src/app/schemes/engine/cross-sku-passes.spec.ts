@@ -1,12 +1,7 @@
 import { describe, expect, it } from 'vitest';
 
-import type {
-  CrossSkuOfferScheme,
-  OfferTier,
-  PriceTier,
-  SchemeData,
-  SetProduct,
-} from '../../records/schemes';
+import type { CrossSkuOfferScheme, OfferTier, PriceTier, SetProduct } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import { lineOf, orderedLines, type VisitOrder } from '../../records/visit-order';
 import { applyChoice, applySets } from './cross-sku-passes';
 import {
@@ -204,7 +199,7 @@ describe('prices and discounts of a set', () => {
     is_by_qty: '1',
     discount_value: '1',
   };
-  const data: SchemeData = {
+  const data: StoredDataSet = {
     merchant_info: { is_price_scheme: 1 },
     list_price_scheme_cross_sku: scheme({
       total_rows: '1',

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import type { SchemeData } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import { lineOf } from '../../records/visit-order';
 import { applySets } from './cross-sku-passes';
 import { load_check_offer_scheme_cross_sku } from './cross-sku-schemes';
@@ -10,7 +10,7 @@ import { noOrder, offer, product, scheme, testTerms } from './testing';
 
 it('tells what gives a line its price, free goods and discount', () => {
   const set = (id: string) => ({ id, merge_id: 'A' });
-  const data: SchemeData = {
+  const data: StoredDataSet = {
     merchant_info: { is_price_scheme: 1 },
     list_price_scheme: scheme({
       list_items: { _12: { list_price: [{ id: 'p', qty_from: 1, qty_to: 9, price: '9' }] } },

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 
-import type { DiscountTier, PriceTier, SchemeData } from '../../records/schemes';
+import type { DiscountTier, PriceTier } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import { lineOf } from '../../records/visit-order';
 import { calculate_sale, domestic_trade_change, withPurchaseOrder } from './order-changes';
 import {
@@ -24,7 +25,7 @@ const tier = (id: string, from: number, to: number, price: string): PriceTier =>
   qty_to: to,
   price,
 });
-const pricesBy = (outlet: number | string, dates = currentDates): SchemeData => ({
+const pricesBy = (outlet: number | string, dates = currentDates): StoredDataSet => ({
   merchant_info: { is_price_scheme: outlet },
   list_price_scheme: scheme({
     ...dates,
@@ -36,7 +37,7 @@ const pricesBy = (outlet: number | string, dates = currentDates): SchemeData => 
     },
   }),
 });
-const inTrade: SchemeData = { merchant_info: { is_price_scheme: 0 } };
+const inTrade: StoredDataSet = { merchant_info: { is_price_scheme: 0 } };
 const ofTrade = {
   ...beer,
   list_prices_scheme_: { _2: [{ id: 't', from_qty: 1, to_qty: 10, price: '9.50' }] },
@@ -110,7 +111,7 @@ describe('the price of a line', () => {
 });
 
 describe('the discount of a line', () => {
-  const discounts = (...tiers: Partial<DiscountTier>[]): SchemeData => ({
+  const discounts = (...tiers: Partial<DiscountTier>[]): StoredDataSet => ({
     ...pricesBy(1),
     list_product_discount_scheme: scheme({
       ...currentDates,
@@ -184,7 +185,7 @@ describe('the discount of a line', () => {
 });
 
 describe('the free goods of a line', () => {
-  const data: SchemeData = {
+  const data: StoredDataSet = {
     gratis_promotion_item: scheme({
       ...currentDates,
       is_date: '0',

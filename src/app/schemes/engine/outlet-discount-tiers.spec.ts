@@ -18,7 +18,7 @@ const list = {
   },
 };
 
-it.each<[string, unknown, object, number, number]>([
+it.each<[string, string | number, object, number, number]>([
   ['on its last day', '1', currentDates, 2, 1],
   ['with the switch as a number', 1, currentDates, 2, 1],
   ['a day later', '1', pastDates, 0, 0],

@@ -1,5 +1,6 @@
 import { merchantDecimals, moneyText } from '../../core/text/money';
-import type { SchemeData, Value } from '../../records/schemes';
+import type { Value } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import type { OutletTerms } from './outlet-terms';
 import { numberOf } from './scheme-tiers';
 
@@ -8,7 +9,7 @@ export type MoneyText = (value: Value) => string;
 
 /** All that decides a price, beside the product and its quantity. */
 export interface PricingTerms {
-  data: SchemeData;
+  data: StoredDataSet;
   outlet: OutletTerms;
   /** The domestic trade that the visit has chosen; 0 is none. */
   domestic_trade_id: number;
@@ -23,7 +24,7 @@ export function pricingTerms(terms: Omit<PricingTerms, 'money'>): PricingTerms {
 }
 
 /** The money text in the merchant's decimals. Most amounts of a line are 0: that text is made once. */
-export function moneyTextOf({ merchant_info }: SchemeData): MoneyText {
+export function moneyTextOf({ merchant_info }: StoredDataSet): MoneyText {
   const decimals = merchantDecimals(merchant_info?.digit_format_after_decimal);
   const zero = moneyText(0, decimals);
   return (value) => {
@@ -33,7 +34,7 @@ export function moneyTextOf({ merchant_info }: SchemeData): MoneyText {
 }
 
 /** How the merchant sets prices; only a number counts, and any other value means no schemes for prices. */
-export function priceMode({ merchant_info }: SchemeData): 'by trade' | 'by outlet' | undefined {
+export function priceMode({ merchant_info }: StoredDataSet): 'by trade' | 'by outlet' | undefined {
   const mode = merchant_info?.is_price_scheme;
   return mode === 0 ? 'by trade' : mode === 1 ? 'by outlet' : undefined;
 }

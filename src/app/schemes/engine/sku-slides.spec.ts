@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 
-import type { DiscountTier, OfferScheme, PriceTier, SchemeData } from '../../records/schemes';
+import type { DiscountTier, OfferScheme, PriceTier } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import {
   load_discount_scheme,
   load_discount_scheme_cross,
@@ -39,7 +40,7 @@ describe('price slides', () => {
     price,
     ea_price,
   });
-  const data = (dates = currentDates): SchemeData => ({
+  const data = (dates = currentDates): StoredDataSet => ({
     merchant_info: { is_price_scheme: 1 },
     list_price_scheme: scheme({
       ...dates,

@@ -1,12 +1,6 @@
 /** A small merchant for the specs of this folder. */
-import type {
-  FreeItem,
-  OfferTier,
-  Product,
-  SchemeData,
-  SchemeGroups,
-  Validity,
-} from '../../records/schemes';
+import type { FreeItem, OfferTier, Product, SchemeGroups, Validity } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
 import type { VisitOrder } from '../../records/visit-order';
 import { outletTerms } from './outlet-terms';
 import { pricingTerms, type PricingTerms } from './pricing-terms';
@@ -30,7 +24,7 @@ export const today = new Date('2024-01-31T18:00:00');
 export const currentDates: Validity = { date_start: '01-01-2024', date_end: '31-01-2024' };
 export const pastDates: Validity = { date_start: '01-01-2024', date_end: '30-01-2024' };
 
-export function testTerms(data: SchemeData, terms: Partial<PricingTerms> = {}): PricingTerms {
+export function testTerms(data: StoredDataSet, terms: Partial<PricingTerms> = {}): PricingTerms {
   return pricingTerms({ data, outlet, domestic_trade_id: 0, today, ...terms });
 }
 
@@ -43,7 +37,7 @@ export function product(id: string, price = '10'): Product & { is_EA: number } {
   return { ...names, unit: 'Case', price, measurement_code: 'Can', EA_Calculate: '24', is_EA: 0 };
 }
 
-export function products(...list: Product[]): SchemeData['data_product'] {
+export function products(...list: Product[]): StoredDataSet['data_product'] {
   return Object.fromEntries(list.map((entry) => [`pro_${entry.id}`, entry]));
 }
 
