@@ -16,7 +16,7 @@ import { CheckInIds } from './check-in-ids';
 import { CheckInTexts } from './check-in-texts';
 import { MissingCoordinates } from './missing-coordinates';
 import { ShopSignPhoto } from './shop-sign-photo';
-import type { PhotoRef } from './visit-entry';
+import type { PhotoRef } from '../records/visit';
 import { checkInPoint, newPoint, setCheckInPoint, type VisitedPlace } from './visited-place';
 
 /** The shop-sign photo of one check-in; without members when none was taken. */

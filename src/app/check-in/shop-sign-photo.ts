@@ -4,7 +4,7 @@ import { MediaFiles } from '../core/media/media-files';
 import { PhotoCapture } from '../core/media/photo-capture';
 import { Busy } from '../core/overlays/busy';
 import { Files, type StoredFile } from '../platform/files';
-import type { PhotoRef } from './visit-entry';
+import type { PhotoRef } from '../records/visit';
 
 /**
  * The photo of a shop's sign: taken, looked at, taken again if need be, and kept. A screen provides it and

@@ -1,12 +1,7 @@
+import type { PhotoRef } from '../records/visit';
 import type { MapPoint } from '../core/map/map-marker';
 import type { Empty, PlainRecord } from '../records/keyed';
 import type { RoutePlanTask } from '../records/places';
-
-/** A kept photo as records name it. */
-export interface PhotoRef {
-  fileName: string;
-  path: string;
-}
 
 /** A position as visits and reports hold it: two numbers, or two empty texts when there is none. */
 export interface RecordedPosition {

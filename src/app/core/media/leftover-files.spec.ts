@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { BrowserFiles, Files } from '../../platform/files';
 import type { TrainingVideo } from '../../records/training-video';
+import type { FeedbackEntry } from '../../records/visit';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState, resetAppState } from '../state/app-state';
 import { leaveUnread } from '../store/pieces';
@@ -71,7 +72,8 @@ describe('files that belong to nothing', () => {
     AppState.dataReceivedPayment = {};
     store.write('dataUnsentFiles', [{ folder: 'data/', name: '32.jpg' }]);
     AppState.checkedTask = { task_1: { image_path: 'data/', image_name: '30.jpg' } };
-    AppState.feedback_list = { _1: { image_path: 'data/', image_name: '31.jpg' } };
+    const answer = { image_path: 'data/', image_name: '31.jpg' } as FeedbackEntry;
+    AppState.feedback_list = { _1: answer };
     const video = { file_video_name: '20.mp4', file_img_name: '20.jpg' } as TrainingVideo;
     AppState.dataInfo = { merchant_info: { pk_i_id: '12' }, videos_list: { _1: video } };
   });

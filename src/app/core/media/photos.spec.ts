@@ -2,6 +2,7 @@ import 'fake-indexeddb/auto';
 import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
+import type { FeedbackEntry } from '../../records/visit';
 import { Camera } from '../../platform/camera';
 import { BrowserFiles, Files, type StoredFile } from '../../platform/files';
 import { Dialogs } from '../overlays/dialogs';
@@ -126,7 +127,9 @@ describe('letting files go', () => {
     [
       'a visit in progress names it',
       ({ folder, name }) =>
-        (AppState.feedback_list = { _1: { image_path: folder, image_name: name } }),
+        (AppState.feedback_list = {
+          _1: { image_path: folder, image_name: name } as FeedbackEntry,
+        }),
     ],
     ['it is still to be sent', (photo) => (readUnsent = () => [photo])],
     [

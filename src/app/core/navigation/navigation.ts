@@ -88,7 +88,7 @@ export class Navigation {
   /** Closes a dialog; its opener gets the result. A second tap never closes the dialog below. */
   async close<Name extends ScreenName>(
     name: Name,
-    ...[result]: void extends Result<Name> ? [] : [Result<Name>]
+    ...[result]: void extends Result<Name> ? [Result<Name>?] : [Result<Name>]
   ): Promise<void> {
     await this.modals.dismiss(result, undefined, name);
   }

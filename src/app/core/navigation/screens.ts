@@ -18,6 +18,19 @@ import type { OutletDiscountRow } from '../../schemes/engine/outlet-discount-tie
 import type { OfferItemSwap } from '../../schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from '../../signin/password-change-result';
 import type { PhoneVerificationParams } from '../../signin/phone-verification';
+import type { SkuCheckParams, SkuCheckResult } from '../../visit/product-check/sku-check';
+import type { Empty, Keyed } from '../../records/keyed';
+import type { CodedChoice } from '../../records/lookups';
+import type { Value } from '../../records/schemes';
+import type {
+  ConsumerInfo,
+  RandOReasonLine,
+  StockCheckLine,
+  VisitRecord,
+  VisitSaveResult,
+  VisitTask,
+} from '../../records/visit';
+import type { ConsignedStock, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
 
 /** What a screen takes when it is opened, and what a dialog gives back when it is closed. */
 interface Opened<Params extends object = object, Result = void> {
@@ -45,6 +58,37 @@ export interface Screens {
   RoutePreviewDialog: Opened<RoutePreviewParams, RoutePreviewResult>;
   LocationPickerScreen: Opened<{ is_update?: number }>;
   VisitScreen: Opened<VisitEntryParams>;
+  SkuCheckDialog: Opened<SkuCheckParams, SkuCheckResult>;
+  /** 2 takes the two figures, 1 leaves the count as it was. */
+  ShelfAvailabilityDialog: Opened<
+    { data: StockCheckLine | Empty },
+    { is_exit: 1 | 2; oss: string; osa: string }
+  >;
+  BrandAuditDialog: Opened<{ id: Value; st: VisitTask }, { id_brand: Value }>;
+  PosmMaterialDialog: Opened<
+    { id: Value; id_brand: Value },
+    { id_brand: Value; id_material: Value }
+  >;
+  FeedbackRatingDialog: Opened<{ feedback_info: CodedChoice }>;
+  RandOReasonPickerDialog: Opened<{ data: ReturnableProduct }>;
+  /** The reason's line; one without a quantity removes it. */
+  RandOEntryDialog: Opened<
+    { data_info: ReturnReason; product_info: ReturnableProduct },
+    { data?: RandOReasonLine }
+  >;
+  ConsumerProfileDialog: Opened<
+    { consumer_info: ConsumerInfo | Empty },
+    { is_save: 0 } | { is_save: 1; consumer_info: ConsumerInfo }
+  >;
+  VisitCompletedDialog: Opened<{ task: VisitRecord }, { closed: 1 }>;
+  /** Nothing when it was left without saving. */
+  VisitReviewDialog: Opened<{ id: string; task: VisitRecord }, VisitSaveResult | void>;
+  ConsignmentSettlementDialog: Opened<
+    { data: ConsignedStock; id_outlet: string; task_info?: RoutePlanTask },
+    { isDone: 0 } | { isDone: 1; sale_consignment: Keyed; return_consignment: Keyed }
+  >;
+  SalesDocumentDialog: Opened<{ task_info: VisitRecord }>;
+  ConsignmentDocumentDialog: Opened<{ task_info: VisitRecord }>;
   ShopCloseReportScreen: Opened<ShopCloseParams>;
   WorkReviewFormScreen: Opened<ReviewEntryParams>;
   SavedNewOutletsScreen: Opened;
@@ -135,6 +179,36 @@ const loaders = {
   LocationPickerScreen: () =>
     import('../../places/location-picker-screen').then((m) => m.LocationPickerScreen),
   VisitScreen: () => import('../../visit/visit-screen').then((m) => m.VisitScreen),
+  SkuCheckDialog: () =>
+    import('../../visit/product-check/sku-check-dialog').then((m) => m.SkuCheckDialog),
+  ShelfAvailabilityDialog: () =>
+    import('../../visit/product-check/shelf-availability-dialog').then(
+      (m) => m.ShelfAvailabilityDialog,
+    ),
+  BrandAuditDialog: () =>
+    import('../../visit/posm/brand-audit-dialog').then((m) => m.BrandAuditDialog),
+  PosmMaterialDialog: () =>
+    import('../../visit/posm/posm-material-dialog').then((m) => m.PosmMaterialDialog),
+  FeedbackRatingDialog: () =>
+    import('../../visit/feedback/feedback-rating-dialog').then((m) => m.FeedbackRatingDialog),
+  RandOReasonPickerDialog: () =>
+    import('../../visit/returns/r-and-o-reason-picker-dialog').then(
+      (m) => m.RandOReasonPickerDialog,
+    ),
+  RandOEntryDialog: () =>
+    import('../../visit/returns/r-and-o-entry-dialog').then((m) => m.RandOEntryDialog),
+  ConsumerProfileDialog: () =>
+    import('../../visit/consumer-profile-dialog').then((m) => m.ConsumerProfileDialog),
+  VisitCompletedDialog: () =>
+    import('../../visit/visit-completed-dialog').then((m) => m.VisitCompletedDialog),
+  VisitReviewDialog: () =>
+    import('../../visit/visit-review-dialog').then((m) => m.VisitReviewDialog),
+  ConsignmentSettlementDialog: () =>
+    import('../../visit/consignment-settlement-dialog').then((m) => m.ConsignmentSettlementDialog),
+  SalesDocumentDialog: () =>
+    import('../../printing/sales-document-dialog').then((m) => m.SalesDocumentDialog),
+  ConsignmentDocumentDialog: () =>
+    import('../../printing/consignment-document-dialog').then((m) => m.ConsignmentDocumentDialog),
   ShopCloseReportScreen: () =>
     import('../../visit/shop-close-report-screen').then((m) => m.ShopCloseReportScreen),
   WorkReviewFormScreen: () =>

@@ -6,6 +6,7 @@ import type { DownlineEmployee, LoginRecord } from '../../records/login-record';
 import type { Outlet } from '../../records/places';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
+import type { MaterialCheck, VisitSections } from '../../records/visit';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
 import type {
@@ -53,17 +54,19 @@ export interface AppStateFields {
   device_id?: string;
   statusLocationService: LocationServiceStatus;
 
-  stock_list: Keyed;
+  /** The visit in progress, section by section: see `VisitSections`. */
+  stock_list: VisitSections['stock'];
   /** Under "pro_" and the product's id. */
   order_list: Keyed<OrderEntry>;
-  survey_list: Keyed;
-  promotion_list: Keyed;
-  posm_list: Keyed;
-  brand_material_list: Keyed;
-  brand_material: Keyed;
-  feedback_list: Keyed;
-  r_and_o_list: Keyed;
-  consignment_list: Keyed;
+  survey_list: VisitSections['survey'];
+  promotion_list: VisitSections['promotion'];
+  posm_list: VisitSections['posm'];
+  brand_material_list: VisitSections['brand_audit_material'];
+  /** The checks of the brand whose audit is open, under "brand_", its id, "_material_" and the material's id. */
+  brand_material: Keyed<MaterialCheck | Empty>;
+  feedback_list: VisitSections['feedback'];
+  r_and_o_list: VisitSections['r_and_o'];
+  consignment_list: VisitSections['consignment'];
   consignment_list_sale: Keyed;
   consignment_list_return: Keyed;
   /** Free goods under "_" and the product's id, and those of a set of products under "_m" and the set's id. */
