@@ -126,7 +126,7 @@ async function timeToFirstTap(context: BrowserContext, address: string): Promise
   return time as number;
 }
 
-/** Taps the menu button in the first frame that shows it, and tells when the next frame stands. */
+/** Taps the menu button in the first frame that shows it, and tells when the next frame is shown. */
 function tapMenu(): void {
   requestAnimationFrame(() => {
     const button = document.querySelector<HTMLElement>('[aria-label="Menu"]');

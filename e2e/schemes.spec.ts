@@ -75,7 +75,7 @@ test('a new download of the promotions replaces the old ones, or says why it did
       gratis_promotion_item: promotions.gratis_promotion_item,
     });
 
-  // The new catalogue stands alone.
+  // Nothing lies below the new catalogue.
   await page.getByRole('button', { name: 'Return' }).click();
   await expect(home).toBeVisible();
   await page.reload();

@@ -43,7 +43,7 @@ export type Answer = object | null | number | 'silence';
 type AnswerTo = (fields: Fields) => MaybeNone | Promise<MaybeNone>;
 type MaybeNone = Answer | undefined | void;
 
-/** What was sent, in its order: first the fields of the address. A file stands as its name. */
+/** What was sent, in its order: first the fields of the address. A file is given by its name. */
 export type Fields = Record<string, string>;
 
 export interface RunningApp {

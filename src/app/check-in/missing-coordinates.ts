@@ -22,7 +22,7 @@ export class MissingCoordinates {
   private data_perform?: VisitedPlace;
 
   /**
-   * Asks how to check in; true when the check-in goes on at once. A point on the map comes later: see
+   * Asks how to check in; true when the check-in goes on at once. A point on the map is picked later: see
    * `takePickedPoint`.
    */
   async settle(place: VisitedPlace): Promise<boolean> {

@@ -5,7 +5,7 @@ import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
 import { entries, type SavedRecord } from '../records/keyed';
 
-/** The purchase orders for outlets and those for depots come apart; each has its own members of the set. */
+/** The purchase orders for outlets and those for depots are downloaded apart; each has its own members of the set. */
 const downloads = {
   outlets: {
     frmPage: 'po_delivery',

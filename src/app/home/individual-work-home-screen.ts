@@ -54,7 +54,7 @@ export class IndividualWorkHomeScreen {
     this.handOn();
   }
 
-  /** What nobody sees at once waits until the home stands. */
+  /** What nobody sees at once runs after the home is shown. */
   async ionViewDidEnter(): Promise<void> {
     this.poll.start(savedTasks);
     await afterPaint();

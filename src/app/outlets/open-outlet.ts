@@ -23,7 +23,7 @@ export class OpenOutlet {
   private locating: Promise<void> = Promise.resolve();
   private openings = 0;
 
-  /** Opens the panel at once; the position joins it when it comes. */
+  /** Opens the panel at once; the position joins it when it is found. */
   async show_map_before_check_in(outlet: OutletCopy): Promise<void> {
     this.list.position = undefined;
     if (!(await this.passGate())) return;

@@ -7,7 +7,7 @@ interface BarcodeDetector {
 
 /**
  * Reads a code with the browser's own scanner. A browser or a desk without one can have the code
- * typed, so that the road behind the scan stays open. Empty when the panel is closed.
+ * typed, so that what follows a scan can be tried. Empty when the panel is closed.
  */
 export async function scanInBrowser(prompt: string): Promise<string> {
   const camera = await openScanner();

@@ -1,6 +1,6 @@
 /**
  * What a browser shows in place of something that only a phone does. It is a modal dialog of the
- * browser itself, so it stands above every overlay of the app. Resolves when it is closed.
+ * browser itself, so it lies above every overlay of the app. Resolves when it is closed.
  */
 export function showPhonePanel(title: string, text: string, ...content: Node[]): Promise<void> {
   const panel = element('dialog', {

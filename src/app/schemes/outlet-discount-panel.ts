@@ -7,7 +7,7 @@ import type { load_outlet_discount_scheme } from './engine/outlet-discount-tiers
 
 /**
  * A small panel at the screen's right edge that leads to the outlet's invoice discounts. It is not there
- * for an outlet without any. It stands beside the screen's frame; its handle opens and closes it.
+ * for an outlet without any. It is placed beside the screen's frame; its handle opens and closes it.
  */
 @Component({
   selector: 'app-outlet-discount-panel',

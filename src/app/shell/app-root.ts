@@ -23,7 +23,7 @@ import { StartUp } from '../signin/start-up';
 import { AfterStart } from './after-start';
 import { SideMenuPanel } from './side-menu-panel';
 
-/** How long the first screen may take before the start-up screen stands in, in ms. */
+/** How long the first screen may take before the start-up screen is shown instead, in ms. */
 const patience = 500;
 
 /** The root of the app: the stack of screens, the side menu over it, and what runs whatever is in front. */
@@ -53,7 +53,7 @@ export class AppRoot {
   }
 
   private async initializeApp(): Promise<void> {
-    // Most starts open this home: it comes with the app's own script.
+    // Most starts open this home: it is part of the app's own script.
     this.navigation.use(this.nav().nativeElement, { IndividualWorkHomeScreen });
     this.statusBar.overlay(this.device.platform === 'Android');
     this.statusBar.color('#33000000');

@@ -18,7 +18,7 @@ type State = Pick<
   | 'app_name'
 >;
 
-/** The first sign-in: the operation stands in the body, and the server learns the language. */
+/** The first sign-in: the operation is named in the body, and the server learns the language. */
 export function signInRequest(state: State, typed: Typed): ServerRequest {
   const body = {
     action: 'login_post',
@@ -31,7 +31,7 @@ export function signInRequest(state: State, typed: Typed): ServerRequest {
   return { address: serverAddresses(state).urlBasePost, body: encodeFields(body) };
 }
 
-/** Signing in again with the stored account: the operation stands in the address. */
+/** Signing in again with the stored account: the operation is named in the address. */
 export function reSignInRequest(
   state: State,
   stored: LoginRecord,

@@ -1,2 +1,2 @@
-/** The map library comes with the first map, or in the background before. */
+/** The map library is fetched with the first map, or in the background before. */
 export const loadLeaflet = () => import('leaflet/dist/leaflet-src.esm.js');

@@ -17,7 +17,7 @@ export class Busy {
   }
 
   private async behindOverlay<T>(work: () => Promise<T>): Promise<T> {
-    // The overlay needs a moment to come: taps must not reach the screen meanwhile.
+    // The overlay is shown a moment later: taps must not reach the screen meanwhile.
     const { style } = document.body;
     style.pointerEvents = 'none';
     try {

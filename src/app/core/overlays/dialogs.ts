@@ -72,7 +72,7 @@ export class Dialogs {
     });
   }
 
-  /** A second tap before a dialog stands opens no second one: it waits for the first, and gets no answer. */
+  /** A second tap before a dialog is shown opens no second one: it waits for the first, and gets no answer. */
   private async once<T>(content: string, show: () => Promise<T>): Promise<T | undefined> {
     const earlier = this.open.get(content);
     if (earlier) {

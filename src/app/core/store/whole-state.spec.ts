@@ -21,7 +21,7 @@ it('waits for work that was restored after the reading had begun', async () => {
   });
   const state = TestBed.inject(WholeState);
 
-  // The start-up screen still stands, and the settings come late.
+  // The start-up screen is still shown, and the settings are read late.
   void state.ready();
   await afterPaint();
   await vi.waitFor(() => expect(sendSettings).toBeDefined());

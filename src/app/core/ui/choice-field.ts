@@ -23,7 +23,7 @@ export interface Option {
   selector: 'app-choice-field',
   imports: [OptionField],
   template: `<app-option-field [label]="label()" [text]="text()" (choose)="choose()" />`,
-  // The dialog stands outside of this component.
+  // The dialog lies outside of this component.
   encapsulation: ViewEncapsulation.None,
   styles: `
     app-choice-field .box span::first-letter,

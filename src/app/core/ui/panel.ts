@@ -13,7 +13,7 @@ import { FooterBar } from './footer-bar';
 
 /**
  * A panel over the screen it belongs to, with buttons at its foot: see `FooterButton` and `ActionButtons`.
- * It stands beside the screen's frame, inside an @if. Only its own buttons close it: the screen beneath is
+ * It is placed beside the screen's frame, inside an @if. Only its own buttons close it: the screen beneath is
  * out of reach of taps, keys and screen readers meanwhile.
  */
 @Component({

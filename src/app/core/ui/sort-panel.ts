@@ -15,7 +15,7 @@ export type SortDirection = 'a_z' | 'z_a' | '';
 
 /**
  * The panel in which a list's order is chosen: one key and one direction. Both stay as they were chosen when
- * the panel is closed; the screen judges them when `sort` comes, and closes the panel.
+ * the panel is closed; the screen judges them when it gets `sort`, and closes the panel.
  */
 @Component({
   selector: 'app-sort-panel',

@@ -2,7 +2,7 @@ import type { MapPoint } from '../../core/map/map-marker';
 import type { ServerReply } from '../../core/server/server-client';
 import { decodePolyline } from './polyline';
 
-/** The server gives a road route as one text or as a list of pairs; no points when it has none. */
+/** The server gives a route as one text or as a list of pairs; no points when it has none. */
 export function routeOf({ success, polyline, route }: ServerReply): MapPoint[] {
   if (!success) return [];
   if (typeof polyline === 'string' && polyline) return decodePolyline(polyline);

@@ -30,7 +30,7 @@ import type { RoutePreviewParams, RoutePreviewResult } from './route-preview';
 /** The route is only a help: nobody waits longer for it. */
 const routeLimit = 60_000;
 
-/** Shows where the user stands against a place, with the way there, before the user goes on. */
+/** Shows where the user is and where the place, with the way there, before the user goes on. */
 @Component({
   selector: 'page-show-map-before-check-in',
   imports: [FooterBar, FooterButton, MapView, PlaceCard, ReturnButton, ToolButton],

@@ -70,7 +70,7 @@ function currentScheme<T extends Validity>(
 
 const tradesWithPrices = new WeakMap<object, Set<string>>();
 
-/** The trades are collected once for each download: the question comes with every change of an order. */
+/** The trades are collected once for each download: the question is asked with every change of an order. */
 function hasPrices(sets: Keyed<DomesticTradeCrossSkuPrice>, domestic_trade_id: number): boolean {
   let trades = tradesWithPrices.get(sets);
   if (!trades) {
