@@ -246,6 +246,8 @@ export interface VisitRecord extends VisitSections, SavedRecord {
   task_emp_id: Value;
   is_sale: 0 | 1;
   is_edit_po: number;
+  /** In which the order was priced; 0 is none. It is not sent. */
+  domestic_trade_id?: number;
   /** "YYYY-MM-DD", or empty. */
   post_date_back: string;
   invoice_ref?: string;

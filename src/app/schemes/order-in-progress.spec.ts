@@ -6,12 +6,13 @@ import { AppState, resetAppState } from '../core/state/app-state';
 import type { StoredDataSet } from '../records/stored-data-set';
 import { orderedLines } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
-import { offer, product, products, scheme, testTerms } from './engine/testing';
+import { noOrder, offer, product, products, scheme, testTerms } from './engine/testing';
 import { OrderInProgress } from './order-in-progress';
 
 const inSet = (merge_id: string, ...ids: string[]) =>
   Object.fromEntries(ids.map((id) => [`_${id}`, { id, merge_id }]));
 
+const { outlet } = testTerms({});
 const modal = vi.fn();
 let order: OrderInProgress;
 
@@ -29,7 +30,7 @@ beforeEach(() => {
     providers: [{ provide: Navigation, useValue: { modal } }],
   });
   order = TestBed.inject(OrderInProgress);
-  order.start(testTerms({}).outlet);
+  order.start(outlet);
 });
 
 const quantities = () => orderedLines(order.order).map(({ id, qty, is_EA }) => [id, qty, is_EA]);
@@ -68,18 +69,19 @@ it('asks the user where sets compete, and applies only what was chosen', async (
   expect(Object.keys(AppState.gratis_item_list_cross_sku)).toEqual(['_mA']);
 });
 
-it('leaves nothing of a visit to the next one', async () => {
+it('begins with nothing that an earlier visit has left', async () => {
   for (const id of ['12', '13']) order.add_sku_sale(id);
   await order.applySets('offer');
   expect(Object.keys(AppState.gratis_item_list_before_cross_sku)).toEqual(['_12']);
-  order.end();
+  order.start(outlet);
+  expect(order.order).toEqual(noOrder);
   order.add_sku_sale('13');
   order.takeBack();
   expect(AppState.gratis_item_list).toEqual({});
-  expect(AppState.gratis_item_list_before_cross_sku).toEqual({});
 });
 
-it('goes on with a saved visit without touching its record', async () => {
+it('goes on with a saved visit, in its domestic trade, without touching its record', async () => {
+  order.domestic_trade_change(2, []);
   for (const id of ['12', '13']) order.add_sku_sale(id);
   await order.applySets('offer');
   const { order_list, gratis_item_list, gratis_item_list_cross_sku } = order.order;
@@ -87,11 +89,27 @@ it('goes on with a saved visit without touching its record', async () => {
     order: order_list,
     gratis_item: gratis_item_list,
     gratis_item_cross_sku: gratis_item_list_cross_sku,
+    domestic_trade_id: order.domestic_trade_id,
   };
   const before = JSON.stringify(saved);
-  order.reopen(saved);
+  order.start(outlet);
+  expect(order.domestic_trade_id).toBe(0);
+  order.start(outlet, saved);
+  expect(order.domestic_trade_id).toBe(2);
   order.takeBack();
   expect(Object.keys(AppState.gratis_item_list)).toEqual(['_12']);
   expect(AppState.gratis_item_list_cross_sku).toEqual({});
   expect(JSON.stringify(saved)).toBe(before);
+});
+
+it('keeps each line of an edited purchase order an order', () => {
+  AppState.status_sale_order = '2';
+  AppState.is_order_choose = '0';
+  order.start(outlet, { is_edit_po: 1 });
+  order.loadPurchaseOrder([{ id: '12', qty: '2', price: '9' }]);
+  for (const id of ['12', '13']) order.add_sku_sale(id);
+  expect(orderedLines(order.order).map(({ is_order }) => is_order)).toEqual(['1', '1']);
+  order.start(outlet);
+  order.add_sku_sale('12');
+  expect(orderedLines(order.order)[0].is_order).toBe('0');
 });

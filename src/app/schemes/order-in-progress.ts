@@ -6,6 +6,7 @@ import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { convertObject } from '../core/text/copy';
 import type { Collection, Product, Value } from '../records/schemes';
+import type { VisitRecord } from '../records/visit';
 import { lineOf, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { applyChoice, applySets } from './engine/cross-sku-passes';
@@ -28,12 +29,13 @@ import { pricingTerms, type PricingTerms } from './engine/pricing-terms';
 import { amountOf } from './engine/scheme-tiers';
 import { takeBack } from './engine/take-back';
 
-/** The parts of a saved visit that hold its order. */
-export interface SavedOrder {
-  order?: VisitOrder['order_list'];
-  gratis_item?: VisitOrder['gratis_item_list'];
-  gratis_item_cross_sku?: VisitOrder['gratis_item_list_cross_sku'];
-}
+/** What a visit's record says about its order. */
+export type RecordedOrder = Partial<
+  Pick<
+    VisitRecord,
+    'order' | 'gratis_item' | 'gratis_item_cross_sku' | 'domestic_trade_id' | 'is_edit_po'
+  >
+>;
 
 const choiceDialogs = {
   offer: 'CrossSkuOfferChoiceDialog',
@@ -50,15 +52,28 @@ export class OrderInProgress {
   private readonly navigation = inject(Navigation);
 
   private outlet: OutletTerms = outletTerms({}, 'Outlet');
-  private domestic_trade_id = 0;
+  private trade = 0;
+  private isPurchaseOrder = false;
   /** Found when the visit starts, and kept for all of it. */
   private schemes: Pick<CrossSkuSchemes, 'offer' | 'discount'> = {};
   private readonly once = oneAtATime();
 
-  /** Prices from now on for this outlet, in its own domestic trade. The order stays as it is. */
-  start(outlet: OutletTerms): void {
+  /**
+   * Begins the order of a visit: an empty one in the outlet's own domestic trade, or that of a saved
+   * visit. With `is_edit_po` 1 a purchase order is edited, and each of its lines stays an order.
+   */
+  start(outlet: OutletTerms, recorded: RecordedOrder = {}): void {
+    const { order, gratis_item, gratis_item_cross_sku, domestic_trade_id, is_edit_po } = recorded;
     this.outlet = outlet;
-    this.domestic_trade_id = outlet.domestic_trade_id;
+    this.trade = domestic_trade_id ?? outlet.domestic_trade_id;
+    this.isPurchaseOrder = is_edit_po === 1;
+    this.end();
+    this.replace({
+      ...this.order,
+      order_list: convertObject(order ?? {}),
+      gratis_item_list: convertObject(gratis_item ?? {}),
+      gratis_item_list_cross_sku: convertObject(gratis_item_cross_sku ?? {}),
+    });
     const terms = this.terms();
     this.schemes = {
       ...load_check_offer_scheme_cross_sku(terms),
@@ -66,7 +81,7 @@ export class OrderInProgress {
     };
   }
 
-  /** Empties the order with everything that belongs to it, so that no next visit inherits it. */
+  /** Empties the order. The next one at the same outlet goes on with the outlet's terms. */
   end(): void {
     resetAppState(
       'order_list',
@@ -76,15 +91,9 @@ export class OrderInProgress {
     );
   }
 
-  /** Goes on with the order of a saved visit. */
-  reopen({ order, gratis_item, gratis_item_cross_sku }: SavedOrder): void {
-    this.end();
-    this.replace({
-      ...this.order,
-      order_list: convertObject(order ?? {}),
-      gratis_item_list: convertObject(gratis_item ?? {}),
-      gratis_item_list_cross_sku: convertObject(gratis_item_cross_sku ?? {}),
-    });
+  /** The domestic trade in which the order is priced; 0 is none. The visit's record keeps it. */
+  get domestic_trade_id(): number {
+    return this.trade;
   }
 
   /** To be read only. */
@@ -102,12 +111,13 @@ export class OrderInProgress {
   /** What the prices of this moment depend on. */
   terms(): PricingTerms {
     const { status_sale_order, is_order_choose } = AppState;
+    const choice = status_sale_order === '2' ? is_order_choose : undefined;
     return pricingTerms({
       data: AppState.dataInfo ?? {},
       outlet: this.outlet,
-      domestic_trade_id: this.domestic_trade_id,
+      domestic_trade_id: this.trade,
       today: new Date(),
-      is_order: status_sale_order === '2' ? is_order_choose : undefined,
+      is_order: this.isPurchaseOrder ? '1' : choice,
     });
   }
 
@@ -146,7 +156,7 @@ export class OrderInProgress {
 
   /** Goes on in another domestic trade, or in none (0), and prices the lines of the given products for it. */
   domestic_trade_change(domestic_trade_id: Value, products: Iterable<Product>): void {
-    this.domestic_trade_id = amountOf(domestic_trade_id);
+    this.trade = amountOf(domestic_trade_id);
     this.replace(domestic_trade_change(this.order, this.terms(), products));
   }
 
