@@ -1,7 +1,7 @@
 import type { PhotoRef } from '../records/visit';
 import type { MapPoint } from '../core/map/map-marker';
 import type { Empty, PlainRecord } from '../records/keyed';
-import type { RoutePlanTask } from '../records/places';
+import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
 
 /** A position as visits and reports hold it: two numbers, or two empty texts when there is none. */
 export interface RecordedPosition {
@@ -15,7 +15,7 @@ interface CheckedIn extends RecordedPosition {
   /** Empty for a visit without a route plan. */
   task_id: string;
   /** The visited outlet as the opener holds it, with its position and that of the check-in. */
-  info: PlainRecord;
+  info: object;
   /** Without members when no photo was taken. */
   objectImageShopSign: PhotoRef | Empty;
 }
@@ -29,7 +29,7 @@ export interface VisitEntryParams extends CheckedIn {
   update_task?: number;
   /** 1: a purchase order is priced again, for the outlet in `outlet_info`. */
   is_edit_po?: number;
-  outlet_info?: PlainRecord;
+  outlet_info?: DeliveryOutletInfo;
 }
 
 /** With what the form is opened in which a supervisor reviews an outlet. */

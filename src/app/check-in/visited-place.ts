@@ -1,15 +1,14 @@
 import type { MapPoint } from '../core/map/map-marker';
-import type { PlainRecord } from '../records/keyed';
 
 /** The working copy of an outlet or a task at which the user checks in. */
-export interface VisitedPlace extends PlainRecord {
+export type VisitedPlace = object & {
   /** Where the phone was; two empty texts when that is not known. */
   checkIn_lat?: number | '';
   checkIn_lng?: number | '';
   /** The position that was chosen for a place without one. */
   outlet_lat?: number;
   outlet_lng?: number;
-}
+};
 
 export function setCheckInPoint(place: VisitedPlace, point: MapPoint | null | undefined): void {
   place.checkIn_lat = point?.lat ?? '';

@@ -1,7 +1,19 @@
+import type { NumberSwitch } from './flags';
 import type { Keyed, PlainRecord } from './keyed';
+import type { Value } from './schemes';
 
-/** What an outlet and a route-plan task have under the same names. */
-interface PlaceFields extends PlainRecord {
+/** The keys of the outlet's prices and discounts: the one part with the same names in every record. */
+export interface OutletSchemeKeys {
+  price_scheme_group_id?: Value;
+  price_scheme_code_id?: Value;
+  product_discount_scheme_group?: Value;
+  product_discount_scheme_code?: Value;
+  outlet_discount_scheme_group?: Value;
+  outlet_discount_scheme_code?: Value;
+}
+
+/** What an outlet and a route-plan task have under the same names; a purchase order puts "p_" before them. */
+interface PlaceFields {
   api_code?: string;
   city?: string;
   district_name?: string;
@@ -13,35 +25,33 @@ interface PlaceFields extends PlainRecord {
   ds_id?: string;
   ds_name?: string;
   ds_phone?: string;
+  credit_term_group_id?: string;
+  credit_term_id?: string;
+  is_vat?: Value;
+  /** "1": the rate is shown, but the amount is 0. */
+  is_vat_option?: string;
+  vat_reg?: string;
+  is_discount?: Value;
+  is_discount_byQty?: Value;
+  discount_by?: string;
+  discount_amount?: string;
+  discount_percent?: string;
+  isServiceCharge?: Value;
+}
+
+/** What else an outlet and a route-plan task have in common. */
+interface VisitedFields extends PlaceFields, OutletSchemeKeys {
   emp_name?: string;
   emp_phone?: string;
   ps_name?: string;
   pst_name?: string;
-  credit_term_group_id?: string;
-  credit_term_id?: string;
-  price_scheme_group_id?: string;
-  price_scheme_code_id?: string;
-  product_discount_scheme_group?: string;
-  product_discount_scheme_code?: string;
-  outlet_discount_scheme_group?: string;
-  outlet_discount_scheme_code?: string;
-  is_vat?: unknown;
-  /** "1": the rate is shown, but the amount is 0. */
-  is_vat_option?: string;
-  vat_reg?: string;
-  is_discount?: unknown;
-  is_discount_byQty?: unknown;
-  discount_by?: string;
-  discount_amount?: string;
-  discount_percent?: string;
-  isServiceCharge?: unknown;
   history?: PlainRecord;
   /** The app's own mark: exactly the number 1 once a visit is saved on the phone. */
-  checked_task?: number;
+  checked_task?: NumberSwitch;
 }
 
 /** A shop that the user serves, as the server sends it. An empty text, or 0 for an id, means none. */
-export interface Outlet extends PlaceFields {
+export interface Outlet extends VisitedFields {
   pk_i_id: string;
   s_name: string;
   key_code?: string;
@@ -79,16 +89,8 @@ export interface Outlet extends PlaceFields {
   invoice_list?: Keyed;
 }
 
-/** A planned visit, with its outlet in the names of the route plans. */
-export interface RoutePlanTask extends PlaceFields {
-  task_id: string;
-  task_emp_id: string;
-  date_schedule_day?: string;
-  date_schedule_month?: string;
-  date_schedule_year?: string;
-  status_visited?: string;
-  /** Exactly the number 1 when the server counts the task as done. */
-  checked?: unknown;
+/** The outlet in the names of the route plans. */
+interface PlannedOutlet {
   p_id: string;
   p_code?: string;
   p_name: string;
@@ -101,10 +103,43 @@ export interface RoutePlanTask extends PlaceFields {
   p_coord_lng?: string | number;
   /** The day as it is shown, not its id. */
   p_day?: string;
+  p_city_id?: string;
+  p_district_id?: string;
+  p_commune_id?: string;
+  p_census_id?: string;
+  p_group_id?: string;
+  p_range_id?: string;
+  p_geo_id?: string;
+  p_place_business_id?: string;
+  p_by_from_id?: string;
+  p_branch_id?: string;
+  p_domestic_trade_id?: string;
+  p_item_promotion_group_id?: string;
+  p_gratis_chart_id?: string;
 }
 
+/** A planned visit with its outlet. */
+export interface RoutePlanTask extends VisitedFields, PlannedOutlet {
+  task_id: string;
+  task_emp_id: string;
+  date_schedule_day?: string;
+  date_schedule_month?: string;
+  date_schedule_year?: string;
+  status_visited?: string;
+  /** Exactly the number 1 when the server counts the task as done. */
+  checked?: NumberSwitch;
+}
+
+/** The outlet of a purchase order. */
+export interface DeliveryOutletInfo extends PlannedOutlet, Prefixed<PlaceFields>, OutletSchemeKeys {
+  p_district?: string;
+  p_commune?: string;
+}
+
+type Prefixed<T> = { [K in keyof T & string as `p_${K}`]: T[K] };
+
 /** A stop of the depot collection route. */
-export interface DepotRouteStop extends PlainRecord {
+export interface DepotRouteStop {
   task_id: string;
   depo_id: string;
   depo_name: string;

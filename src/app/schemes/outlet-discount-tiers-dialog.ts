@@ -8,7 +8,6 @@ import { Figure } from '../core/ui/figure';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { isLooselyOne, isTextOne } from '../records/flags';
-import type { PlainRecord } from '../records/keyed';
 import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
 
@@ -37,7 +36,7 @@ export class OutletDiscountTiersDialog {
 
   protected readonly validity = viewOf(() => {
     // The outlet's scheme keys have the same names in every record.
-    const outlet = outletTerms(this.outlet_info() as PlainRecord, 'Outlet');
+    const outlet = outletTerms(this.outlet_info(), 'Outlet');
     const scheme = outletDiscountScheme({ data: AppState.dataInfo ?? {}, outlet });
     const { date_start, date_end = '' } = scheme ?? {};
     return date_start ? `${date_start} ${this.value_label.to} ${date_end}` : '';

@@ -16,7 +16,7 @@ export class WorkReviewFormScreen {
   readonly task_id = input.required<string>();
   readonly lat = input.required<ReviewEntryParams['lat']>();
   readonly long = input.required<ReviewEntryParams['long']>();
-  readonly info = input.required<PlainRecord>();
+  readonly info = input.required<object>();
   readonly objectImageShopSign = input.required<ReviewEntryParams['objectImageShopSign']>();
   readonly OutletListToCheckWorkReview = input<PlainRecord>();
 }

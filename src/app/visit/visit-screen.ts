@@ -2,8 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { VisitEntryParams } from '../check-in/visit-entry';
 import { ComingScreen } from '../core/ui/coming-screen';
-import type { PlainRecord } from '../records/keyed';
-import type { RoutePlanTask } from '../records/places';
+import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
 
 /** The work at an outlet, from the check-in to the review. */
 @Component({
@@ -17,11 +16,11 @@ export class VisitScreen {
   readonly task_id = input.required<string>();
   readonly lat = input.required<VisitEntryParams['lat']>();
   readonly long = input.required<VisitEntryParams['long']>();
-  readonly info = input.required<PlainRecord>();
+  readonly info = input.required<object>();
   readonly objectImageShopSign = input.required<VisitEntryParams['objectImageShopSign']>();
   readonly task = input<RoutePlanTask>();
   readonly isDownLineTask = input<number>();
   readonly update_task = input<number>();
   readonly is_edit_po = input<number>();
-  readonly outlet_info = input<PlainRecord>();
+  readonly outlet_info = input<DeliveryOutletInfo>();
 }

@@ -20,7 +20,6 @@ import { FooterBar } from '../../core/ui/footer-bar';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ToolButton } from '../../core/ui/tool-button';
-import type { PlainRecord } from '../../records/keyed';
 import { distanceLabel } from '../distance-label';
 import { PlaceCard } from '../place-card';
 import { previewCard } from '../place-card-view';
@@ -41,7 +40,7 @@ const routeLimit = 60_000;
 export class RoutePreviewDialog implements OnInit {
   readonly outlet_lat = input.required<string | number>();
   readonly outlet_lng = input.required<string | number>();
-  readonly outlet_info = input.required<PlainRecord>();
+  readonly outlet_info = input.required<object>();
   readonly from_page = input<RoutePreviewParams['from_page']>();
 
   private readonly navigation = inject(Navigation);

@@ -6,14 +6,13 @@ import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { ServerCalls } from '../../core/server/server-calls';
-import type { PlainRecord } from '../../records/keyed';
 
 export interface RoutePreviewParams {
   /** The destination. */
   outlet_lat: string | number;
   outlet_lng: string | number;
   /** The outlet or the route-plan task whose card is shown. */
-  outlet_info: PlainRecord;
+  outlet_info: object;
   /** "outlet_delivery" leads on to a delivery, "outlet_detail" nowhere; otherwise to a check-in. */
   from_page?: 'outlet_delivery' | 'outlet_detail';
 }
