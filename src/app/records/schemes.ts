@@ -26,8 +26,6 @@ export interface PriceTier {
   to_qty_formate?: string;
   qty_from?: Value;
   qty_to?: Value;
-  /** The price of a single item, on a tier of the base unit. */
-  ea_price?: Value;
 }
 
 export interface Product {

@@ -34,8 +34,8 @@ export interface OrderLine {
   code: string;
   name: string;
   api_code?: string;
-  /** In the line's own unit. A line of a purchase order holds it as the server sent it. */
-  qty: Value;
+  /** In the line's own unit. */
+  qty: number;
   unit?: string;
   ean?: string;
   note_promotion: '';
@@ -72,7 +72,7 @@ export interface FreeGoodsEntry {
   pro_code: string;
   pro_name: string;
   api_code?: string;
-  pro_qty: Value;
+  pro_qty: number;
   pro_unit?: string;
   /** The tier that gives them. */
   id_gratis: Value;

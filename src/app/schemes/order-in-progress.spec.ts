@@ -35,7 +35,7 @@ beforeEach(() => {
 
 const quantities = () => orderedLines(order.order).map(({ id, qty, is_EA }) => [id, qty, is_EA]);
 
-it('counts a line up and down in its own unit', () => {
+it('counts a line up and down in its own unit, and takes it out, sold or not', () => {
   order.add_sku_sale('12');
   order.calculate_sale('13', '10', 1);
   order.add_sku_sale('13');
@@ -43,13 +43,14 @@ it('counts a line up and down in its own unit', () => {
     ['12', 1, 0],
     ['13', 11, 1],
   ]);
-  // The server sends quantities as texts.
-  Object.assign(AppState.order_list['pro_13'], { qty: '11' });
   order.add_sku_sale('13');
   order.sub_sku_sale('12');
   order.sub_sku_sale('14');
   expect(quantities()).toEqual([['13', 12, 1]]);
   expect(AppState.gratis_item_list).toEqual({});
+  AppState.dataInfo = {};
+  order.add_sku_sale('13');
+  expect(quantities()).toEqual([['13', 12, 1]]);
   order.delete_sku_sale('13');
   order.delete_sku_sale('14');
   expect(AppState.order_list).toEqual({ pro_12: {}, pro_13: {} });
@@ -67,6 +68,13 @@ it('asks the user where sets compete, and applies only what was chosen', async (
   await order.applySets('offer');
   expect(modal).toHaveBeenLastCalledWith('CrossSkuOfferChoiceDialog', expect.anything());
   expect(Object.keys(AppState.gratis_item_list_cross_sku)).toEqual(['_mA']);
+
+  modal.mockImplementationOnce((_, { data }: { data: CrossSkuChoice[] }) => {
+    order.start(outlet);
+    return Promise.resolve({ offer_select: data[0] });
+  });
+  await order.applySets('offer');
+  expect(order.order).toEqual(noOrder);
 });
 
 it('begins with nothing that an earlier visit has left', async () => {
@@ -81,7 +89,7 @@ it('begins with nothing that an earlier visit has left', async () => {
 });
 
 it('goes on with a saved visit, in its domestic trade, without touching its record', async () => {
-  order.domestic_trade_change(2, []);
+  order.domestic_trade_change(2);
   for (const id of ['12', '13']) order.add_sku_sale(id);
   await order.applySets('offer');
   const { order_list, gratis_item_list, gratis_item_list_cross_sku } = order.order;
@@ -106,9 +114,12 @@ it('keeps each line of an edited purchase order an order', () => {
   AppState.status_sale_order = '2';
   AppState.is_order_choose = '0';
   order.start(outlet, { is_edit_po: 1 });
-  order.loadPurchaseOrder([{ id: '12', qty: '2', price: '9' }]);
+  order.loadPurchaseOrder([{ id: '12', code: 'B', name: 'Beer', qty: '2', price: '9' }]);
   for (const id of ['12', '13']) order.add_sku_sale(id);
-  expect(orderedLines(order.order).map(({ is_order }) => is_order)).toEqual(['1', '1']);
+  expect(orderedLines(order.order)).toMatchObject([
+    { id: '12', qty: 3, is_order: '1' },
+    { id: '13', qty: 1, is_order: '1' },
+  ]);
   order.start(outlet);
   order.add_sku_sale('12');
   expect(orderedLines(order.order)[0].is_order).toBe('0');

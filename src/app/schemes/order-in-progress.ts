@@ -4,9 +4,7 @@ import { Navigation } from '../core/navigation/navigation';
 import type { ScreenName } from '../core/navigation/screens';
 import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
-import { convertObject } from '../core/text/copy';
-import type { Collection, Product, Value } from '../records/schemes';
-import type { VisitRecord } from '../records/visit';
+import type { Collection, Value } from '../records/schemes';
 import { lineOf, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { applyChoice, applySets } from './engine/cross-sku-passes';
@@ -20,22 +18,16 @@ import {
 } from './engine/cross-sku-schemes';
 import {
   calculate_sale,
+  delete_sku_sale,
   domestic_trade_change,
   withPurchaseOrder,
   type PurchaseOrderLine,
 } from './engine/order-changes';
 import { outletTerms, type OutletTerms } from './engine/outlet-terms';
 import { pricingTerms, type PricingTerms } from './engine/pricing-terms';
+import { reopenedOrder, type RecordedOrder } from './engine/recorded-order';
 import { amountOf } from './engine/scheme-tiers';
 import { takeBack } from './engine/take-back';
-
-/** What a visit's record says about its order. */
-export type RecordedOrder = Partial<
-  Pick<
-    VisitRecord,
-    'order' | 'gratis_item' | 'gratis_item_cross_sku' | 'domestic_trade_id' | 'is_edit_po'
-  >
->;
 
 const choiceDialogs = {
   offer: 'CrossSkuOfferChoiceDialog',
@@ -63,22 +55,15 @@ export class OrderInProgress {
    * visit. With `is_edit_po` 1 a purchase order is edited, and each of its lines stays an order.
    */
   start(outlet: OutletTerms, recorded: RecordedOrder = {}): void {
-    const { order, gratis_item, gratis_item_cross_sku, domestic_trade_id, is_edit_po } = recorded;
     this.outlet = outlet;
-    this.trade = domestic_trade_id ?? outlet.domestic_trade_id;
-    this.isPurchaseOrder = is_edit_po === 1;
-    this.end();
-    this.replace({
-      ...this.order,
-      order_list: convertObject(order ?? {}),
-      gratis_item_list: convertObject(gratis_item ?? {}),
-      gratis_item_list_cross_sku: convertObject(gratis_item_cross_sku ?? {}),
-    });
+    this.trade = recorded.domestic_trade_id ?? outlet.domestic_trade_id;
+    this.isPurchaseOrder = recorded.is_edit_po === 1;
     const terms = this.terms();
     this.schemes = {
       ...load_check_offer_scheme_cross_sku(terms),
       ...load_check_discount_scheme_cross_sku(terms),
     };
+    this.replace(reopenedOrder(recorded, terms));
   }
 
   /** Empties the order. The next one at the same outlet goes on with the outlet's terms. */
@@ -105,7 +90,7 @@ export class OrderInProgress {
       gratis_item_list,
       gratis_item_list_before_cross_sku,
       gratis_item_list_cross_sku,
-    } as unknown as VisitOrder;
+    };
   }
 
   /** What the prices of this moment depend on. */
@@ -129,20 +114,22 @@ export class OrderInProgress {
   /** Gives a product's line a new quantity, in single items when `is_EA` is 1; 0 takes the line out. */
   calculate_sale(id: Value, quantity: Value, is_EA: number): void {
     const terms = this.terms();
+    const count = amountOf(quantity);
     const product = terms.data.data_product?.[`pro_${id}`];
-    if (!product) return;
-    this.replace(calculate_sale(this.order, terms, amountOf(quantity), { ...product, is_EA }));
+    if (!(count > 0)) this.replace(delete_sku_sale(this.order, terms, id));
+    else if (product) {
+      this.replace(calculate_sale(this.order, terms, count, { ...product, is_EA }));
+    }
   }
 
   add_sku_sale(id: Value): void {
-    const line = lineOf(this.order, id);
-    const quantity = amountOf(line?.qty);
-    this.calculate_sale(id, quantity + 1, quantity && line ? line.is_EA : 0);
+    const { qty = 0, is_EA = 0 } = lineOf(this.order, id) ?? {};
+    this.calculate_sale(id, qty + 1, is_EA);
   }
 
   sub_sku_sale(id: Value): void {
     const line = lineOf(this.order, id);
-    if (line?.qty) this.calculate_sale(id, amountOf(line.qty) - 1, line.is_EA);
+    if (line?.qty) this.calculate_sale(id, line.qty - 1, line.is_EA);
   }
 
   delete_sku_sale(id: Value): void {
@@ -154,15 +141,17 @@ export class OrderInProgress {
     this.replace(takeBack(this.order, this.terms(), { offers: true, prices: true }));
   }
 
-  /** Goes on in another domestic trade, or in none (0), and prices the lines of the given products for it. */
-  domestic_trade_change(domestic_trade_id: Value, products: Iterable<Product>): void {
+  /** Goes on in another domestic trade, or in none (0), with every line at its price there. */
+  domestic_trade_change(domestic_trade_id: Value): void {
     this.trade = amountOf(domestic_trade_id);
-    this.replace(domestic_trade_change(this.order, this.terms(), products));
+    this.replace(domestic_trade_change(this.order, this.terms()));
   }
 
-  /** Takes the lines of a purchase order in, at its prices. */
-  loadPurchaseOrder(lines: Collection<PurchaseOrderLine>): void {
-    this.replace(withPurchaseOrder(this.order, this.terms(), lines));
+  /** Takes the lines of a purchase order in, at its prices; gives back those of products no longer sold. */
+  loadPurchaseOrder(lines: Collection<PurchaseOrderLine>): PurchaseOrderLine[] {
+    const { order, leftOut } = withPurchaseOrder(this.order, this.terms(), lines);
+    this.replace(order);
+    return leftOut;
   }
 
   /** Gives the order what its products win together; the user chooses among sets that compete. */
@@ -176,10 +165,12 @@ export class OrderInProgress {
     const { order, choices } = applySets(this.order, terms, schemes, kind);
     this.replace(order);
     if (choices.length === 0) return;
+    const { order_list } = AppState;
     const result = await this.navigation.modal(choiceDialogs[kind], { data: choices });
     // Each of the dialogs has its own name for the choice; without one it is an empty record.
     const [choice] = Object.values(result ?? {}) as Partial<CrossSkuChoice>[];
-    if (!choice?.id) return;
+    // What was chosen holds for the order that was asked about.
+    if (!choice?.id || AppState.order_list !== order_list) return;
     this.replace(applyChoice(this.order, terms, schemes, choice as CrossSkuChoice));
   }
 

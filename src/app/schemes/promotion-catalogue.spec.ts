@@ -5,7 +5,13 @@ import { by_sku, cross_sku, type PromotionFilter } from './promotion-catalogue';
 
 const gift = { id: '90', code: 'M', name: 'Mug', qty: '1' };
 const tier = { id: '1', qty_from: '10', qty_to: '19', list: { _90: gift } };
-const named = (id: string, more: object) => ({ id, code: `C${id}`, name: `Name ${id}`, ...more });
+// The server sends some ids as numbers.
+const named = (id: string, more: object) => ({
+  id: Number(id),
+  code: `C${id}`,
+  name: `Name ${id}`,
+  ...more,
+});
 const promotion = (id: string, date_start: string, date_end: string) =>
   named(id, {
     date_start,
@@ -54,7 +60,7 @@ describe('the filter of the catalogue', () => {
   ])('by %s', (_, filter, expected) => {
     const groups = by_sku(data, filter).map(({ id, rows }) => [
       id,
-      rows().flatMap((row) => row.promotion?.id ?? []),
+      rows().flatMap((row) => (row.promotion ? String(row.promotion.id) : [])),
     ]);
     expect(Object.fromEntries(groups)).toEqual(expected);
   });

@@ -97,7 +97,7 @@ function listed<Scheme extends Validity>(
 ): PromotionGroup[] {
   const { id_gratis_group } = filter;
   return valuesOf(groups as Keyed<Named & { list?: Keyed<Named & Scheme> }>)
-    .filter(({ id }) => !id_gratis_group || id === id_gratis_group)
+    .filter(({ id }) => !id_gratis_group || String(id) === id_gratis_group)
     .map(({ id, code, name, list }) => ({
       id,
       code,
@@ -113,7 +113,7 @@ function isWanted(
   { id, date_start = '', date_end = '' }: Promotion,
   { id_gratis_chart, date_from, date_to }: PromotionFilter,
 ): boolean {
-  if (id_gratis_chart) return id === id_gratis_chart;
+  if (id_gratis_chart) return String(id) === id_gratis_chart;
   if (!date_from || !date_to) return true;
   // The whole promotion must lie within the dates; one without dates never does.
   return (

@@ -12,7 +12,6 @@ import type { CrossSkuGroup } from './cross-sku-groups';
 import { applyLineAmounts } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
 import { setDiscountScheme } from './product-schemes';
-import { numberOf } from './scheme-tiers';
 
 /** The free goods of a set replace those that its lines had won by themselves. */
 export function setOfferSchemeCross(
@@ -57,7 +56,7 @@ export function setPriceSchemeCross(
   set: Value,
 ): VisitOrder {
   const priced = lines.map((line) => {
-    const discount = setDiscountScheme(terms, numberOf(line.qty), line, price);
+    const discount = setDiscountScheme(terms, line.qty, line, price);
     return {
       ...applyLineAmounts(line, price, discount, 1, terms.money),
       price,

@@ -32,12 +32,11 @@ it.each<[string, Record<string, string>, string, string[], string[]]>([
       [...products].map((id) => [id, set] as const),
     ),
   );
-  const lines = [...ordered].map((id, index) => ({ id, qty: String(index + 1) }) as OrderLine);
+  const lines = [...ordered].map((id, index) => ({ id, qty: index + 1 }) as OrderLine);
   const groups = groupLines(lines, placesOf);
   expect(groups.exclusive.map(({ id }) => id)).toEqual(exclusive);
   expect(groups.contested.map(({ id }) => id)).toEqual(contested);
   for (const { id, total_qty } of [...groups.exclusive, ...groups.contested]) {
-    // Quantities may be texts: "1" and "2" are three.
     const quantities = [...sets[id]].map((product) => ordered.indexOf(product) + 1);
     expect(total_qty).toBe(quantities.reduce((total, quantity) => total + quantity, 0));
   }

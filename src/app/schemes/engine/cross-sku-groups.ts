@@ -1,6 +1,5 @@
 import type { Value } from '../../records/schemes';
 import type { OrderLine } from '../../records/visit-order';
-import { amountOf } from './scheme-tiers';
 
 /** The ordered lines of one set of products, with what they come to together. */
 export interface CrossSkuGroup {
@@ -43,6 +42,16 @@ export function placesIn(
   return (product) => found.get(String(product)) ?? [];
 }
 
+/** The places of the lines as the scheme holds them, whatever the order in which the lines were taken. */
+export function placesOfLines(
+  lines: readonly OrderLine[],
+  placesOf: PlacesOf,
+): (SetPlace & { line: OrderLine })[] {
+  return lines
+    .flatMap((line) => placesOf(line.id).map(({ at, set }) => ({ at, set, line })))
+    .sort((a, b) => a.at - b.at);
+}
+
 /**
  * Groups the lines by the sets of which at least two products are ordered. Sets that share a line cannot
  * all apply: they are contested.
@@ -51,12 +60,9 @@ export function groupLines(
   lines: readonly OrderLine[],
   placesOf: PlacesOf,
 ): { exclusive: CrossSkuGroup[]; contested: CrossSkuGroup[] } {
-  const places = lines
-    .flatMap((line) => placesOf(line.id).map(({ at, set }) => ({ at, set, line })))
-    .sort((a, b) => a.at - b.at);
   const linesOfSet = new Map<Value, Set<OrderLine>>();
   const setsOfLine = new Map<OrderLine, Value[]>();
-  for (const { set, line } of places) {
+  for (const { set, line } of placesOfLines(lines, placesOf)) {
     linesOfSet.set(set, (linesOfSet.get(set) ?? new Set()).add(line));
     setsOfLine.set(line, []);
   }
@@ -73,5 +79,5 @@ export function groupLines(
 }
 
 export function sum(lines: readonly OrderLine[], member: 'qty' | 'sub_amount'): number {
-  return lines.reduce((total, line) => total + amountOf(line[member]), 0);
+  return lines.reduce((total, line) => total + line[member], 0);
 }

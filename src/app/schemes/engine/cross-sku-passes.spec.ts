@@ -13,6 +13,7 @@ import {
 } from './cross-sku-schemes';
 import { calculate_sale } from './order-changes';
 import type { PricingTerms } from './pricing-terms';
+import { reopenedOrder } from './recorded-order';
 import { takeBack } from './take-back';
 import {
   currentDates,
@@ -125,16 +126,21 @@ describe('free goods of a set', () => {
     expect(calculate_sale(won, terms, 3, product('13')).gratis_item_list_cross_sku).toEqual({});
   });
 
-  it("give a saved visit its lines' own free goods back, which it does not hold", () => {
+  it('give way to the own ones of a saved visit too, though that offer has ended since', () => {
     const before = order(terms, { 12: 5, 13: 6 });
     const { order: won } = apply(before, terms, 'offer');
-    const reopened = { ...won, gratis_item_list_before_cross_sku: {} };
-    expect(takeBack(reopened, terms, { offers: true })).toEqual(before);
-    // The offer has ended: neither the line nor the record may promise it.
+    const record = {
+      order: won.order_list,
+      gratis_item: won.gratis_item_list,
+      gratis_item_cross_sku: won.gratis_item_list_cross_sku,
+    };
+    expect(takeBack(reopenedOrder(record, terms), terms, { offers: true })).toEqual(before);
     const later = { ...terms, data: { ...terms.data, gratis_promotion_item: {} } };
-    const without = takeBack(reopened, later, { offers: true });
-    expect(without.gratis_item_list).toEqual({});
-    expect(lineOf(without, '12')).toMatchObject({ list_gratis: {}, list_gratis_before_cross: {} });
+    const unchanged = calculate_sale(reopenedOrder(record, later), later, 7, product('13'));
+    expect(lineOf(unchanged, '12')?.list_gratis).toEqual({ _91: ownGift });
+    expect(unchanged.gratis_item_list['_12'].item.list).toEqual({ _91: ownGift });
+    const changed = calculate_sale(unchanged, later, 6, product('12'));
+    expect(changed.gratis_item_list).toEqual({});
   });
 
   it.each<[string, PricingTerms, Record<string, number>]>([
@@ -264,26 +270,35 @@ describe('prices and discounts of a set', () => {
 
   it('follow the domestic trade for cases only, even for one product, and the last set holds', () => {
     const tiers = (value: string) => ({
-      _2: { list: [{ id: value, from_qty: 5, to_qty: 9, price: value }] },
+      _2: { list: [{ id: value, from_qty: 5, to_qty: 99, price: value }] },
     });
     const byTrade = testTerms(
       {
         merchant_info: { is_price_scheme: 0 },
         data_price_scheme_cross_sku: {
-          _1: { id: '1', list_items: { _12: {}, _13: {} }, listPrice: tiers('9.50') },
-          _2: { id: '2', list_items: { _13: {} }, listPrice: tiers('9.00') },
+          _1: { id: '1', list_items: { _12: {}, _13: {}, _15: {} }, listPrice: tiers('9.50') },
+          _2: { id: '2', list_items: { _13: {}, _14: {} }, listPrice: tiers('9.00') },
         },
       },
       { domestic_trade_id: 2 },
     );
-    const mixed = calculate_sale(order(byTrade, { 12: 2, 13: 6 }), byTrade, 5, {
-      ...product('12'),
-      is_EA: 1,
-    });
-    const { order: priced } = apply(mixed, byTrade, 'price');
-    expect(orderedLines(priced).map((line) => line.price)).toEqual(['0.4167', '9.00']);
-    const cases = apply(order(byTrade, { 12: 2, 13: 6 }), byTrade, 'price').order;
-    expect(orderedLines(cases).map((line) => line.price)).toEqual(['9.50', '9.00']);
+    const pricesOf = (...ids: string[]) => {
+      const taken = ids.reduce(
+        (result, id) => calculate_sale(result, byTrade, 6, product(id)),
+        calculate_sale(noOrder, byTrade, 5, { ...product('15'), is_EA: 1 }),
+      );
+      const { order: priced } = apply(taken, byTrade, 'price');
+      return Object.fromEntries(orderedLines(priced).map(({ id, price }) => [id, price]));
+    };
+    expect(pricesOf('12')).toEqual({ 15: '0.4167', 12: '9.50' });
+    // In whatever order the lines were taken.
+    const all = { 15: '0.4167', 12: '9.50', 13: '9.00', 14: '9.00' };
+    expect(pricesOf('12', '13', '14')).toEqual(all);
+    expect(pricesOf('14', '13', '12')).toEqual(all);
+    const offered = [0, 1].map((is_EA) =>
+      crossSkuButtons(order(byTrade, { 12: 5, 13: 5 }, is_EA), schemesOf(byTrade)),
+    );
+    expect(offered).toMatchObject([{ price: true }, { price: false }]);
   });
 
   it.each([

@@ -7,7 +7,7 @@ import {
   setOfferSchemeCross,
   setPriceSchemeCross,
 } from './cross-sku-effects';
-import { groupLines, placesIn, sum, type CrossSkuGroup } from './cross-sku-groups';
+import { groupLines, placesIn, placesOfLines, sum, type CrossSkuGroup } from './cross-sku-groups';
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
 import { productSets, reachedPrice, type ProductSets } from './cross-sku-sets';
 import type { PricingTerms } from './pricing-terms';
@@ -106,12 +106,9 @@ function applyTradePrices(
     ),
   );
   const linesOfSet = new Map<string, OrderLine[]>();
-  for (const line of orderedLines(order)) {
-    if (line.is_EA === 1) continue;
-    for (const { set } of placesOf(line.id)) {
-      const key = String(set);
-      linesOfSet.set(key, [...(linesOfSet.get(key) ?? []), line]);
-    }
+  const cases = orderedLines(order).filter(({ is_EA }) => is_EA !== 1);
+  for (const { set, line } of placesOfLines(cases, placesOf)) {
+    linesOfSet.set(String(set), [...(linesOfSet.get(String(set)) ?? []), line]);
   }
   return [...linesOfSet].reduce((result, [key, lines]) => {
     const { id, listPrice } = sets[key];

@@ -88,9 +88,11 @@ export function crossSkuButtons(
   const lines = orderedLines(order);
   const singles = lines.filter(({ is_EA }) => is_EA === 1).length;
   const isOffered = lines.length > 1 && (singles === 0 || singles === lines.length);
+  // No domestic trade has prices for single items.
+  const priced = price ?? (singles === 0 ? tradePrice : undefined);
   return {
     offer: isOffered && offer !== undefined,
-    price: isOffered && (price ?? tradePrice) !== undefined,
+    price: isOffered && priced !== undefined,
     discount: isOffered && discount !== undefined,
   };
 }

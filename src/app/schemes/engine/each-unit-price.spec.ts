@@ -12,6 +12,7 @@ it.each<[Value, Value | undefined, Value | undefined, Value]>([
   ['9.50', '', '', '9.50'],
   ['9.50', '0', '', '9.50'],
   ['9.50', 0, 0, '9.50'],
+  ['9.50', '10', '0.00', '0.9500'],
   ['9.50', '-4', undefined, '9.50'],
   ['9.50', 'box', 'none', '9.50'],
 ])('%j with %j items, an item at %j: %j', (price, EA_Calculate, price_item_unit, result) => {

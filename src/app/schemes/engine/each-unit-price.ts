@@ -11,7 +11,7 @@ export function eachUnitPrice({
   price_item_unit,
 }: Pick<Product, 'price' | 'EA_Calculate' | 'price_item_unit'>): Value {
   const own = numberOf(price_item_unit);
-  if (price_item_unit && !Number.isNaN(own)) return own;
+  if (own > 0) return own;
   const items = numberOf(EA_Calculate);
   const share = numberOf(price) / items;
   return items > 0 && Number.isFinite(share) ? share.toFixed(4) : price;

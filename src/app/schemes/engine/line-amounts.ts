@@ -20,7 +20,7 @@ export function applyLineAmounts<Line extends Pick<OrderLine, 'qty'>>(
   dis_type: 1 | 2,
   money: MoneyText,
 ): Line & Amounts & Pick<OrderLine, 'is_discount'> {
-  const sub_amount = amountOf(unitPrice) * amountOf(line.qty);
+  const sub_amount = amountOf(unitPrice) * line.qty;
   const discount_info = discountInfo(sub_amount, discount, money);
   const { discount_amount, discount_percent } = discount_info;
   const amount = sub_amount - discount_amount;

@@ -2,7 +2,7 @@ import type { Value } from '../../records/schemes';
 import type { OrderLine, VisitOrder } from '../../records/visit-order';
 import type { PricingTerms } from './pricing-terms';
 import { setDiscountScheme } from './product-schemes';
-import { numberOf, valuesOf } from './scheme-tiers';
+import { valuesOf } from './scheme-tiers';
 
 /** The tier of the product's own scheme, or the set of products, that gives something to a line. */
 export interface Reason {
@@ -39,5 +39,5 @@ function freeGoodsSet(order: VisitOrder, { id }: OrderLine): Value | undefined {
 
 function discountReason(terms: PricingTerms, line: OrderLine): Reason | undefined {
   if (line.dis_type === 2) return reason('set', line.id_discount_scheme_cross_sku);
-  return reason('tier', setDiscountScheme(terms, numberOf(line.qty), line, line.price)?.id);
+  return reason('tier', setDiscountScheme(terms, line.qty, line, line.price)?.id);
 }

@@ -2,8 +2,13 @@ import { describe, expect, it } from 'vitest';
 
 import type { DiscountTier, PriceTier } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
-import { lineOf } from '../../records/visit-order';
-import { calculate_sale, domestic_trade_change, withPurchaseOrder } from './order-changes';
+import { lineOf, orderedLines } from '../../records/visit-order';
+import {
+  calculate_sale,
+  delete_sku_sale,
+  domestic_trade_change,
+  withPurchaseOrder,
+} from './order-changes';
 import {
   currentDates,
   mug,
@@ -234,7 +239,7 @@ describe('the free goods of a line', () => {
 
   it('go with the line, which leaves an empty record', () => {
     const order = calculate_sale(noOrder, testTerms(data), 10, beer);
-    expect(calculate_sale(order, testTerms(data), 0, beer)).toEqual({
+    expect(delete_sku_sale(order, testTerms(data), '12')).toEqual({
       ...noOrder,
       order_list: { pro_12: {} },
     });
@@ -289,53 +294,52 @@ it('stores a line in the form that the server and the documents read', () => {
 });
 
 describe('another domestic trade', () => {
-  const terms = (domestic_trade_id: number) => testTerms(inTrade, { domestic_trade_id });
+  const terms = (data: StoredDataSet, domestic_trade_id: number) =>
+    testTerms({ ...data, data_product: products(ofTrade) }, { domestic_trade_id });
 
   it.each([
-    ["a case in the trade's tier", 0, 2, '9.50', 't', 47.5],
-    ['a case in no trade', 0, 0, '10', '', 50],
-    ['single items, which no trade prices', 1, 2, '0.4167', '', 2.0835],
-  ])('%s', (_, is_EA, trade, price, id_price_scheme, amount) => {
-    const order = calculate_sale(noOrder, terms(1), 5, { ...ofTrade, is_EA });
-    const changed = domestic_trade_change(order, terms(trade), [ofTrade, product('13')]);
-    expect(lineOf(changed, '12')).toMatchObject({
-      price,
-      price_before_cross: price,
-      id_price_scheme,
-      amount,
-    });
-    expect(lineOf(changed, '13')).toBeUndefined();
+    ["a case in the trade's tier", inTrade, 0, 2, '9.50', 't', 47.5],
+    ['a case in no trade', inTrade, 0, 0, '10', '', 50],
+    ['single items, which no trade prices', inTrade, 1, 2, '0.4167', '', 2.0835],
+    ["a case where prices follow the outlet's scheme", pricesBy(1), 0, 2, '9.80', 'a', 49],
+  ])('%s', (_, data, is_EA, trade, price, id_price_scheme, amount) => {
+    const order = calculate_sale(noOrder, terms(data, 1), 5, { ...ofTrade, is_EA });
+    const changed = domestic_trade_change(order, terms(data, trade));
+    const unit = { price, price_before_cross: price, id_price_scheme };
+    expect(lineOf(changed, '12')).toMatchObject({ ...unit, amount });
+  });
+
+  it('leaves a product that has left the catalogue at the price of its order', () => {
+    const order = calculate_sale(noOrder, terms(inTrade, 2), 5, ofTrade);
+    const changed = domestic_trade_change(order, testTerms(inTrade));
+    expect(lineOf(changed, '12')).toMatchObject({ price: '9.50', amount: 47.5 });
   });
 });
 
-it("takes a purchase order in at its own prices, with today's free goods", () => {
+it('takes a purchase order in at its own prices, with the free goods of its units on any day', () => {
+  const list_items = {
+    _12: { list_gratis: [offer('1', 10, 99)], list_gratis_ea: [offer('2', 24, 99)] },
+    _13: { list_gratis: [offer('3', 10, 99)] },
+  };
   const terms = testTerms({
     ...pricesBy(1),
-    data_product: products(beer, product('13')),
-    gratis_promotion_item: scheme({
-      ...pastDates,
-      list_items: { _12: { list_gratis: [offer('1', 10, 19)] } },
-    }),
+    data_product: products(beer, product('13'), product('15')),
+    gratis_promotion_item: scheme({ ...pastDates, list_items }),
   });
-  const order = withPurchaseOrder(noOrder, terms, {
-    _1: { id: '12', qty: '10', price: '8.00', is_EA: '0' },
-    _2: { id: '13', qty: '6', price: '0.50', is_EA: '1', measurement_code: 'Bottle' },
-    _3: { id: '14', qty: '1', price: '1.00' },
+  const sent = (id: string, qty: string, price: string) => ({ id, code: '', name: '', qty, price });
+  const gone = sent('14', '1', '1.00');
+  const { order, leftOut } = withPurchaseOrder(noOrder, terms, {
+    _1: { ...sent('12', '24', '0.50'), is_EA: '1', measurement_code: 'Bottle' },
+    _2: gone,
+    _3: { ...sent('13', '24', '0.50'), is_EA: 1 },
+    _4: { ...sent('15', '10', '8.00'), is_EA: '0' },
   });
-  expect(lineOf(order, '12')).toMatchObject({
-    price: '8.00',
-    qty: '10',
-    amount: 80,
-    is_order: '1',
-    is_EA: 0,
-  });
-  expect(lineOf(order, '12')).not.toHaveProperty('id_price_scheme');
-  expect(lineOf(order, '13')).toMatchObject({
-    unit: 'Bottle',
-    amount: 3,
-    is_EA: 1,
-    list_gratis: {},
-  });
-  expect(Object.keys(order.order_list)).toEqual(['pro_12', 'pro_13']);
-  expect(Object.keys(order.gratis_item_list)).toEqual(['_12']);
+  expect(leftOut).toEqual([gone]);
+  expect(orderedLines(order)).toMatchObject([
+    { id: '12', qty: 24, unit: 'Bottle', amount: 12, is_EA: 1, is_order: '1' },
+    { id: '13', qty: 24, unit: 'Can', amount: 12, is_EA: 1, list_gratis: {} },
+    { id: '15', qty: 10, unit: 'Case', price: '8.00', amount: 80, is_EA: 0 },
+  ]);
+  expect(orderedLines(order)[2]).not.toHaveProperty('id_price_scheme');
+  expect(Object.values(order.gratis_item_list)).toMatchObject([{ pro_id: '12', id_gratis: '2' }]);
 });

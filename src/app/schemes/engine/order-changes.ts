@@ -1,24 +1,27 @@
-import { isWholeOne } from '../../records/flags';
+import { isWholeOne, type WholeSwitch } from '../../records/flags';
 import type { Collection, OfferTier, Product, Value } from '../../records/schemes';
-import { lineOf, withLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
+import {
+  orderedLines,
+  withLines,
+  type OrderLine,
+  type VisitOrder,
+} from '../../records/visit-order';
 import { freeGoodsEntry } from './free-goods';
 import { applyLineAmounts } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
 import {
+  agreedOffer,
   setDiscountScheme,
   setOfferScheme,
   setPriceScheme,
-  tradePrice,
-  wonOffer,
   type UnitPrice,
 } from './product-schemes';
-import { numberOf } from './scheme-tiers';
-import { selectScheme } from './select-scheme';
+import { amountOf, valuesOf } from './scheme-tiers';
 import { takeBack } from './take-back';
 
 /**
- * Prices a product's line for a new quantity; 0 takes it out. Whatever sets of products gave to the
- * order goes with every such change: the user asks for it again.
+ * Prices a product's line for a new quantity above 0. Whatever sets of products gave to the order goes
+ * with every change of a line: the user asks for it again.
  */
 export function calculate_sale(
   order: VisitOrder,
@@ -26,9 +29,7 @@ export function calculate_sale(
   quantity: number,
   product: Product & { is_EA: number },
 ): VisitOrder {
-  const own = takeBack(order, terms, { offers: true, prices: true });
-  if (!(quantity > 0)) return withoutLine(own, product.id);
-  return withNewLine(own, terms, {
+  return withNewLine(takeBack(order, terms, { offers: true, prices: true }), terms, {
     product,
     qty: quantity,
     is_EA: product.is_EA,
@@ -39,9 +40,16 @@ export function calculate_sale(
   });
 }
 
+/** Takes a product's line out, also that of a product that has left the catalogue. */
+export function delete_sku_sale(order: VisitOrder, terms: PricingTerms, id: Value): VisitOrder {
+  const own = takeBack(order, terms, { offers: true, prices: true });
+  const { [`_${id}`]: _, ...gratis_item_list } = own.gratis_item_list;
+  return { ...own, order_list: { ...own.order_list, [`pro_${id}`]: {} }, gratis_item_list };
+}
+
 interface NewLine extends Partial<UnitPrice> {
   product: Product;
-  qty: Value;
+  qty: number;
   is_EA: number;
   price: Value;
   unit?: string;
@@ -71,7 +79,7 @@ function withNewLine(order: VisitOrder, terms: PricingTerms, given: NewLine): Vi
     ...(id_price_scheme !== undefined && { id_price_scheme }),
     ...(is_order !== undefined && { is_order }),
   } as const;
-  const discount = setDiscountScheme(terms, numberOf(qty), head, price);
+  const discount = setDiscountScheme(terms, qty, head, price);
   const entry = offer && freeGoodsEntry(product, qty, offer);
   const list_gratis = entry?.item.list ?? {};
   const line: OrderLine = {
@@ -86,71 +94,66 @@ function withNewLine(order: VisitOrder, terms: PricingTerms, given: NewLine): Vi
   };
 }
 
-function withoutLine(order: VisitOrder, id: Value): VisitOrder {
-  const { [`_${id}`]: _, ...gratis_item_list } = order.gratis_item_list;
-  return {
-    ...order,
-    order_list: { ...order.order_list, [`pro_${id}`]: {} },
-    gratis_item_list,
-  };
-}
-
-/** Gives the lines of some products the price of another domestic trade; all else about them stays. */
-export function domestic_trade_change(
-  order: VisitOrder,
-  terms: PricingTerms,
-  products: Iterable<Product>,
-): VisitOrder {
-  const lines: OrderLine[] = [];
-  for (const product of products) {
-    const line = lineOf(order, product.id);
-    if (!line) continue;
-    const quantity = numberOf(line.qty);
-    const unit = tradePrice(terms.domestic_trade_id, quantity, { ...product, is_EA: line.is_EA });
-    const discount = setDiscountScheme(terms, quantity, line, unit.price);
-    lines.push({
+/** Gives every line its own price and discount in the domestic trade of the terms. */
+export function domestic_trade_change(order: VisitOrder, terms: PricingTerms): VisitOrder {
+  const lines = orderedLines(order).map((line) => {
+    const product = terms.data.data_product?.[`pro_${line.id}`];
+    const unit = product
+      ? setPriceScheme(terms, line.qty, { ...product, is_EA: line.is_EA })
+      : { price: line.price_before_cross };
+    const discount = setDiscountScheme(terms, line.qty, line, unit.price);
+    return {
       ...applyLineAmounts(line, unit.price, discount, 1, terms.money),
       ...unit,
       price_before_cross: unit.price,
       id_price_scheme_cross_sku: '',
       price_scheme_cross_sku: '',
-    });
-  }
+    };
+  });
   return withLines(order, lines);
 }
 
+/** A line of a purchase order, as the server sends it. */
 export interface PurchaseOrderLine {
   id: Value;
+  code: string;
+  name: string;
   qty: Value;
   price: Value;
-  is_EA?: Value;
+  is_EA?: WholeSwitch;
   measurement_code?: string;
 }
 
 /**
- * Takes the lines of a purchase order into the order, at the prices that were agreed. Their free goods
- * follow the base unit's tiers, whatever the day; products that are no longer sold are left out.
+ * Takes the lines of a purchase order into the order at the prices that were agreed, with their free
+ * goods whatever the day. Lines of products that are no longer sold are left out and given back.
  */
 export function withPurchaseOrder(
   order: VisitOrder,
   terms: PricingTerms,
   lines: Collection<PurchaseOrderLine>,
-): VisitOrder {
-  const offers = selectScheme(terms.data.gratis_promotion_item, terms.outlet.offer)?.list_items;
-  return Object.values(lines).reduce((result, { id, qty, price, is_EA, measurement_code }) => {
-    const product = terms.data.data_product?.[`pro_${id}`];
-    if (!product) return result;
-    const isSingle = isWholeOne(is_EA);
-    const unitOfItem = measurement_code || product.measurement_code || '';
-    const unit = isSingle ? unitOfItem : product.unit;
-    return withNewLine(result, terms, {
+): { order: VisitOrder; leftOut: PurchaseOrderLine[] } {
+  const leftOut: PurchaseOrderLine[] = [];
+  let result = order;
+  for (const line of valuesOf(lines)) {
+    const product = terms.data.data_product?.[`pro_${line.id}`];
+    if (!product) {
+      leftOut.push(line);
+      continue;
+    }
+    const { price, measurement_code } = line;
+    const qty = amountOf(line.qty);
+    const is_EA = isWholeOne(line.is_EA) ? 1 : 0;
+    const unit = is_EA ? measurement_code || product.measurement_code || '' : product.unit;
+    result = withNewLine(result, terms, {
       product: { ...product, unit },
       qty,
       price,
-      is_EA: isSingle ? 1 : 0,
+      is_EA,
       unit,
       is_order: '1',
-      offer: wonOffer(offers?.[`_${id}`]?.list_gratis, numberOf(qty)),
+      offer: agreedOffer(terms, qty, { ...product, is_EA }),
     });
-  }, order);
+  }
+  return { order: result, leftOut };
 }

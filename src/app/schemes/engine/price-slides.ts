@@ -46,14 +46,9 @@ export function load_price_scheme(
   }
   const scheme = mode && selectScheme(data.list_price_scheme, outlet.price);
   const item = scheme?.list_items?.[`_${product.id}`];
-  const tiers = withBounds(item?.list_price, money);
-  const singles = tiers.filter(({ ea_price }) => isGiven(ea_price));
   return {
-    list_price_scheme: rowsOf(tiers),
-    list_ea_price_scheme: rowsOf([
-      ...singles.map((tier) => ({ ...tier, price: tier.ea_price as Value })),
-      ...withBounds(item?.list_ea_price, money),
-    ]),
+    list_price_scheme: rowsOf(withBounds(item?.list_price, money)),
+    list_ea_price_scheme: rowsOf(withBounds(item?.list_ea_price, money)),
     date_price_scheme_from: scheme?.date_start ?? '',
     date_price_scheme_to: scheme?.date_end ?? '',
   };

@@ -16,7 +16,6 @@ import {
   numberOf,
   priceBounds,
   quantityBounds,
-  tradeBounds,
   valueBounds,
   valuesOf,
 } from './scheme-tiers';
@@ -40,18 +39,6 @@ export function setPriceScheme(
   product: PricedProduct,
 ): UnitPrice {
   return unitPrice(matchTier(priceTiers(terms, product), priceBounds, quantity), product);
-}
-
-/** The unit price of a quantity in a domestic trade, whatever the merchant's way of pricing. */
-export function tradePrice(
-  domestic_trade_id: number,
-  quantity: number,
-  product: PricedProduct,
-): UnitPrice {
-  return unitPrice(
-    matchTier(tradeTiers(product, domestic_trade_id), tradeBounds, quantity),
-    product,
-  );
 }
 
 export function unitPrice(tier: PriceTier | undefined, product: PricedProduct): UnitPrice {
@@ -84,22 +71,25 @@ export function tradeTiers(
   return list_prices_scheme_?.[`_${domestic_trade_id}`];
 }
 
-/** The tier whose free goods a quantity wins. One without free goods gives none to a lower tier either. */
+/** The tier whose free goods a quantity wins today. */
 export function setOfferScheme(
-  { data, outlet, today }: PricingTerms,
+  terms: PricingTerms,
+  quantity: number,
+  product: CountedProduct,
+): OfferTier | undefined {
+  const scheme = selectScheme(terms.data.gratis_promotion_item, terms.outlet.offer);
+  const isValid = scheme && datesIncludeToday(scheme, terms.today);
+  return isValid ? agreedOffer(terms, quantity, product) : undefined;
+}
+
+/** The same on any day. A tier without free goods gives none to a lower one either. */
+export function agreedOffer(
+  { data, outlet }: PricingTerms,
   quantity: number,
   { id, is_EA }: CountedProduct,
 ): OfferTier | undefined {
-  const scheme = selectScheme(data.gratis_promotion_item, outlet.offer);
-  if (!scheme || !datesIncludeToday(scheme, today)) return undefined;
-  const item = scheme.list_items?.[`_${id}`];
-  return wonOffer(is_EA === 1 ? item?.list_gratis_ea : item?.list_gratis, quantity);
-}
-
-export function wonOffer(
-  tiers: Collection<OfferTier> | undefined,
-  quantity: number,
-): OfferTier | undefined {
+  const item = selectScheme(data.gratis_promotion_item, outlet.offer)?.list_items?.[`_${id}`];
+  const tiers = is_EA === 1 ? item?.list_gratis_ea : item?.list_gratis;
   const tier = matchTier(tiers, quantityBounds, quantity);
   return tier?.id && valuesOf(tier.list).length > 0 ? tier : undefined;
 }

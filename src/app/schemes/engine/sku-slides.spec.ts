@@ -27,18 +27,11 @@ const cans = { ...beer, is_EA: 1 };
 const ids = (rows: readonly { id: unknown }[]) => rows.map(({ id }) => id);
 
 describe('price slides', () => {
-  const tier = (
-    id: string,
-    qty_from: string,
-    qty_to: string,
-    price: string,
-    ea_price = '',
-  ): PriceTier => ({
+  const tier = (id: string, qty_from: string, qty_to: string, price: string): PriceTier => ({
     id,
     qty_from,
     qty_to,
     price,
-    ea_price,
   });
   const data = (dates = currentDates): StoredDataSet => ({
     merchant_info: { is_price_scheme: 1 },
@@ -48,7 +41,8 @@ describe('price slides', () => {
         _12: {
           list_price: [
             tier('a', '1', '9', '9.80'),
-            tier('b', '10', '49', '9.50', '0.39'),
+            // No line gets such a price of a single item.
+            Object.assign(tier('b', '10', '49', '9.50'), { ea_price: '0.39' }),
             tier('c', '50', '', '9.00'),
           ],
           list_ea_price: [tier('d', '100', '999', '0.38')],
@@ -76,7 +70,6 @@ describe('price slides', () => {
       ['50.00', undefined, '9.00', 2],
     ]);
     expect(rest.list_ea_price_scheme.map((row) => [row.id, row.price_format])).toEqual([
-      ['b', '0.39'],
       ['d', '0.38'],
     ]);
     expect(rest.date_price_scheme_to).toBe('31-01-2024');
@@ -88,7 +81,7 @@ describe('price slides', () => {
     ['below all tiers', beer, '0.5', { price: 10, id: undefined }],
     ['no quantity', beer, '', { price: 10, id: undefined }],
     ['single items in a tier', cans, '100', { price: 0.38, id: 'd' }],
-    ['single items below all tiers', cans, '5', { price: 0.4167, id: undefined }],
+    ['single items below all tiers', cans, '12', { price: 0.4167, id: undefined }],
   ])('shows the price of %s', (_, item, quantity, { price, id }) => {
     const reached = reachedPriceRow(slides, today, quantity, item);
     expect(reached?.price).toBe(price);

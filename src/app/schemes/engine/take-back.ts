@@ -1,15 +1,13 @@
 import {
   orderedLines,
   withLines,
-  type FreeGoodsEntry,
   type OrderLine,
   type VisitOrder,
 } from '../../records/visit-order';
-import { freeGoodsEntry } from './free-goods';
 import { applyLineAmounts, hasOwnDiscount } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
-import { ownDiscounts, setOfferScheme } from './product-schemes';
-import { isGiven, numberOf, valuesOf } from './scheme-tiers';
+import { ownDiscounts } from './product-schemes';
+import { isGiven } from './scheme-tiers';
 
 /** What sets of products have done to the lines of an order. */
 export interface SetEffects {
@@ -31,7 +29,7 @@ export function takeBack(
 ): VisitOrder {
   const lines = orderedLines(order);
   if (lines.length === 0) return order;
-  const own = offers ? withOwnFreeGoods(order, lines, terms) : { lines, freeGoods: {} };
+  const own = offers ? withOwnFreeGoods(order, lines) : { lines, freeGoods: {} };
   const restored =
     prices || discounts ? withOwnDiscounts(own.lines, terms, prices === true) : own.lines;
   const changed = restored.filter((line, index) => line !== lines[index]);
@@ -47,7 +45,7 @@ function withOwnDiscounts(
   return lines.map((line) => {
     const isPricedBySet = atOwnPrice && isGiven(line.id_price_scheme_cross_sku);
     const price = isPricedBySet ? line.price_before_cross : line.price;
-    const discount = discountOf(numberOf(line.qty), line, price);
+    const discount = discountOf(line.qty, line, price);
     if (!isPricedBySet && hasOwnDiscount(line, discount)) return line;
     const result = applyLineAmounts(line, price, discount, 1, terms.money);
     if (!isPricedBySet) return result;
@@ -58,36 +56,17 @@ function withOwnDiscounts(
 function withOwnFreeGoods(
   order: VisitOrder,
   lines: OrderLine[],
-  terms: PricingTerms,
 ): { lines: OrderLine[]; freeGoods: Omit<VisitOrder, 'order_list'> } {
-  const gratis_item_list = { ...order.gratis_item_list };
-  const restored = lines.map((line) => {
-    const key = `_${line.id}`;
-    const setAside = order.gratis_item_list_before_cross_sku[key];
-    if (setAside) gratis_item_list[key] = setAside;
-    const { list_gratis_before_cross } = line;
-    if (gratis_item_list[key] || valuesOf(list_gratis_before_cross).length === 0) {
-      const isSame = line.list_gratis === list_gratis_before_cross;
-      return isSame ? line : { ...line, list_gratis: list_gratis_before_cross };
-    }
-    // A saved visit that was opened again does not hold what had been set aside.
-    const entry = foundAgain(line, terms);
-    if (entry) gratis_item_list[key] = entry;
-    const list_gratis = entry?.item.list ?? {};
-    return { ...line, list_gratis, list_gratis_before_cross: list_gratis };
-  });
+  const { gratis_item_list, gratis_item_list_before_cross_sku } = order;
   return {
-    lines: restored,
+    lines: lines.map((line) => {
+      const own = line.list_gratis_before_cross;
+      return line.list_gratis === own ? line : { ...line, list_gratis: own };
+    }),
     freeGoods: {
-      gratis_item_list,
+      gratis_item_list: { ...gratis_item_list, ...gratis_item_list_before_cross_sku },
       gratis_item_list_before_cross_sku: {},
       gratis_item_list_cross_sku: {},
     },
   };
-}
-
-function foundAgain(line: OrderLine, terms: PricingTerms): FreeGoodsEntry | undefined {
-  const tier = setOfferScheme(terms, numberOf(line.qty), line);
-  const unit = terms.data.data_product?.[`pro_${line.id}`]?.unit ?? line.unit ?? '';
-  return tier && freeGoodsEntry({ ...line, unit }, line.qty, tier);
 }
