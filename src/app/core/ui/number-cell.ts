@@ -30,6 +30,11 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       text-align: end;
     }
 
+    /* Only shown, never typed. */
+    :host(:disabled) {
+      background: none;
+    }
+
     :host(.active) {
       border-color: var(--app-primary);
       box-shadow: 0 0 0 1px var(--app-primary);
@@ -51,6 +56,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       display: flex;
       justify-content: flex-end;
       min-height: 1.4em;
+      margin-top: auto;
       overflow: hidden;
       font-size: var(--app-text-l);
       font-weight: 600;

@@ -1,22 +1,132 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
 
-import { ComingScreen } from '../../core/ui/coming-screen';
-import type { RoutePlanTask } from '../../records/places';
-import type { Value } from '../../records/schemes';
-import type { SaleOrOrder, VisitTask } from '../../records/visit';
+import { LanguageService } from '../../core/labels/language-service';
+import { Navigation } from '../../core/navigation/navigation';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { AppState } from '../../core/state/app-state';
+import { FooterButton } from '../../core/ui/footer-button';
+import { NumberCell } from '../../core/ui/number-cell';
+import { NumberKeypad } from '../../core/ui/number-keypad';
+import { ReturnButton } from '../../core/ui/return-button';
+import { ScreenFrame } from '../../core/ui/screen-frame';
+import type { Empty } from '../../records/keyed';
+import type { Product, Value } from '../../records/schemes';
+import type { SaleOrOrder } from '../../records/visit';
+import { OrderInProgress } from '../../schemes/order-in-progress';
+import type { EntryForm } from './entry-form';
+import { PromotionForm } from './promotion-form';
+import { skuCells } from './sku-cells';
+import type { PickedSkuLine, ProductTask } from './sku-check';
+import { consignedLine, openedEntry, orderedLine, surveyedLine, type SkuEntry } from './sku-entry';
+import { SkuNumbers } from './sku-numbers';
+import { StockForm } from './stock-form';
+
+const titles = {
+  STOCK: 'stock',
+  ORDER: 'orders',
+  CONSIGNMENT: 'consignment',
+  SURVEY: 'survey',
+  PROMOTION: 'promotion',
+} as const;
 
 /** Where one product of a visit is entered. */
 @Component({
   selector: 'page-modalcheckstocksaleorder',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Product" />`,
+  imports: [
+    FooterButton,
+    NumberCell,
+    NumberKeypad,
+    PromotionForm,
+    ReturnButton,
+    ScreenFrame,
+    StockForm,
+  ],
+  templateUrl: './sku-check-dialog.html',
+  styleUrl: './sku-check-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SkuCheckDialog {
+export class SkuCheckDialog implements OnInit {
   readonly id = input.required<Value>();
-  readonly st = input.required<VisitTask>();
+  readonly st = input.required<ProductTask>();
   readonly id_outlet = input.required<string>();
-  readonly task_info = input<RoutePlanTask>();
-  readonly is_edit_po = input.required<number>();
   readonly order_or_sale = input.required<SaleOrOrder>();
+
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly order = inject(OrderInProgress);
+  private readonly once = oneAtATime();
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly merchant = AppState.dataInfo?.merchant_info ?? {};
+  protected readonly currency = this.merchant.currency_code || 'USD';
+
+  protected readonly heading = computed(() => [
+    this.value_label.check,
+    this.value_label[titles[this.st()]],
+  ]);
+  protected readonly cells = computed(() => skuCells(this.st(), this.value_label, this.merchant));
+  /** None while the user still has to choose between sale and order. */
+  protected readonly sku = signal<SkuNumbers | undefined>(undefined);
+
+  private readonly form = viewChild<EntryForm>('form');
+  private readonly stockForm = viewChild(StockForm);
+  private readonly promotionForm = viewChild(PromotionForm);
+  protected readonly isRecording = computed(() => this.promotionForm()?.isRecording() ?? false);
+
+  ngOnInit(): void {
+    if (this.st() === 'ORDER' && !['SALE', 'ORDER'].includes(this.order_or_sale())) return;
+    const product = AppState.dataInfo?.data_product?.[`pro_${this.id()}`];
+    if (product) this.open(product);
+    else void this.dialogs.alert(this.value_label.invalid_sku).then(() => this.exitModal());
+  }
+
+  private open(product: Product): void {
+    // The order is priced anew after Done: until then no line has what only a set of products gives it.
+    if (this.st() === 'ORDER') this.order.takeBack();
+    this.sku.set(new SkuNumbers(product, openedEntry(this.st(), product, AppState)));
+  }
+
+  protected ClickNumber(key: string): void {
+    this.sku()?.ClickNumber(key);
+    if (key === 'C') this.stockForm()?.clearStatus();
+  }
+
+  protected ClickDone(): Promise<void> {
+    return this.once(async () => {
+      const { product, entry } = this.sku()!;
+      const form = this.form();
+      if (form && !(await form.done(String(entry().qty)))) return;
+      await this.closemodal(this.pickedLine(product, entry()));
+    });
+  }
+
+  private pickedLine(product: Product, entry: SkuEntry): PickedSkuLine | Empty {
+    switch (this.st()) {
+      case 'ORDER':
+        return orderedLine(product, entry, this.order.terms().is_order);
+      case 'CONSIGNMENT':
+        return consignedLine(product, entry);
+      case 'SURVEY':
+        AppState.survey_list[`pro_${product.id}`] = surveyedLine(product, entry);
+    }
+    return {};
+  }
+
+  protected closemodal(itemBuying: PickedSkuLine | Empty = {}): Promise<void> {
+    return this.navigation.close('SkuCheckDialog', { id_pro: this.id(), itemBuying, is_exit: 0 });
+  }
+
+  protected exitModal(): Promise<void> {
+    this.form()?.close();
+    return this.navigation.close('SkuCheckDialog', { id_pro: this.id(), is_exit: 1 });
+  }
 }

@@ -1,18 +1,17 @@
 import type { Empty } from '../../records/keyed';
-import type { RoutePlanTask } from '../../records/places';
 import type { Value } from '../../records/schemes';
 import type { SaleOrOrder, VisitTask } from '../../records/visit';
+
+/** The tasks in which a visit enters single products. */
+export type ProductTask = Exclude<VisitTask, 'POSM' | 'FEEDBACK' | 'R&O'>;
 
 /** With what the dialog is opened in which one product of a visit is entered. */
 export interface SkuCheckParams {
   /** The product's id. */
   id: Value;
-  st: VisitTask;
+  st: ProductTask;
   id_outlet: string;
-  task_info?: RoutePlanTask;
-  /** 1: a purchase order is priced again. */
-  is_edit_po: number;
-  /** What the visit takes, as its screen has found out. */
+  /** What the visit takes. While the user still has to choose, there is nothing to sell or to order. */
   order_or_sale: SaleOrOrder;
 }
 
