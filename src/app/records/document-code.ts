@@ -1,0 +1,17 @@
+import { funGenerateQrcode } from '../core/text/dates';
+
+/** The number that documents of payments, sales and visits carry, and the same as it is printed. */
+export interface DocumentCode {
+  inv_code: string;
+  inv_code_format: string;
+}
+
+/** Joins the merchant's account, the time to the minute and a random number. */
+export function DocumentCodeGenerator(account: string, now = new Date()): DocumentCode {
+  const [year, month, day, minutes] = [2, 4, 6, 10].map((at) =>
+    funGenerateQrcode(now).slice(at, at + 2),
+  );
+  const random = Math.floor(1000 + Math.random() * 9999);
+  const parts = [account, year + month, day + now.getHours() + minutes, random];
+  return { inv_code: parts.join(''), inv_code_format: parts.join(' ') };
+}
