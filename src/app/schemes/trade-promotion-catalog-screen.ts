@@ -18,17 +18,24 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import { Swipe } from '../core/ui/swipe';
 import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
 import { valuesOf } from './engine/scheme-tiers';
 import { by_sku, cross_sku } from './promotion-catalogue';
 
-/** A finger has to move at least this far sideways to turn the page, in pixels. */
-const LEAST_SWIPE = 60;
-
 /** The merchant's trade promotions as they are on the phone, one page for each group. */
 @Component({
   selector: 'page-promotion',
-  imports: [EmptyState, EndlessList, Figure, FooterButton, ListRow, ReturnButton, ScreenFrame],
+  imports: [
+    EmptyState,
+    EndlessList,
+    Figure,
+    FooterButton,
+    ListRow,
+    ReturnButton,
+    ScreenFrame,
+    Swipe,
+  ],
   templateUrl: './trade-promotion-catalog-screen.html',
   styleUrl: './trade-promotion-catalog-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -65,7 +72,6 @@ export class TradePromotionCatalogScreen {
   private readonly list = viewChild<EndlessList, ElementRef<HTMLElement>>(EndlessList, {
     read: ElementRef,
   });
-  private touched?: Touch;
 
   protected show(isByCrossSku: boolean): void {
     this.isByCrossSku.set(isByCrossSku);
@@ -77,17 +83,6 @@ export class TradePromotionCatalogScreen {
     this.page.update((page) => page + pages);
     const from = { transform: `translateX(${pages * 48}px)`, opacity: 0 };
     this.list()?.nativeElement.animate([from, {}], { duration: 180, easing: 'ease-out' });
-  }
-
-  protected touch(event: TouchEvent): void {
-    this.touched = event.changedTouches[0];
-  }
-
-  protected release(event: TouchEvent): void {
-    const { clientX, clientY } = event.changedTouches[0];
-    const x = clientX - (this.touched?.clientX ?? clientX);
-    const y = clientY - (this.touched?.clientY ?? clientY);
-    if (Math.abs(x) > LEAST_SWIPE && Math.abs(x) > 2 * Math.abs(y)) this.turn(x < 0 ? 1 : -1);
   }
 
   protected async downloadGratis(): Promise<void> {

@@ -53,6 +53,35 @@ export class Dialogs {
     });
   }
 
+  /** Lets one of several options be ticked and then confirmed; undefined when none was. */
+  async pick<T extends string>(
+    title: string,
+    options: readonly Choice<T>[],
+    { ticked, confirm = '' }: { ticked?: string; confirm?: string } = {},
+  ): Promise<T | undefined> {
+    const { cancel, ok } = this.language.current();
+    return this.once(title, async () => {
+      const { alertController } = await loadOverlays();
+      const alert = await alertController.create({
+        header: title,
+        backdropDismiss: false,
+        inputs: options.map(({ value, text }) => ({
+          type: 'radio',
+          label: text,
+          value,
+          checked: value === ticked,
+        })),
+        buttons: [
+          { text: cancel, role: 'cancel' },
+          { text: confirm || ok, role: 'confirm' },
+        ],
+      });
+      await alert.present();
+      const { role, data } = await alert.onDidDismiss<{ values?: T }>();
+      return role === 'confirm' ? data?.values : undefined;
+    });
+  }
+
   private async show(
     title: string,
     message: string | Markup,

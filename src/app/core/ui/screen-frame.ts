@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -10,19 +11,23 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { IonContent, type ScrollCustomEvent } from '@ionic/angular';
+import { Subject } from 'rxjs';
 
 import { SideMenus, type SideMenuId } from '../navigation/side-menus';
 import { FooterBar } from './footer-bar';
+import { Swipe } from './swipe';
 
 /**
  * Header with the logo and the title, scrolling content, and a footer for buttons: see `ReturnButton` and
- * `FooterButton`; anything else goes there with the attribute `footer`. The frame offers the screen's side
- * menu and, where it is wanted, the button that leads back to the top of a long content.
+ * `FooterButton`; anything else goes there with the attribute `footer`, and a tool of the whole screen beside
+ * the title with the attribute `header`. The frame offers the screen's side menu and, where it is wanted, the
+ * button that leads back to the top of a long content.
  */
 @Component({
   selector: 'app-screen-frame',
-  imports: [FooterBar, IonContent],
+  imports: [FooterBar, IonContent, NgTemplateOutlet, Swipe],
   templateUrl: './screen-frame.html',
   styleUrl: './screen-frame.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,6 +39,9 @@ export class ScreenFrame implements OnInit {
   readonly name = input<string>();
   readonly menu = input<SideMenuId>();
   readonly goToTop = input(false);
+  protected readonly opened = new Subject<void>();
+  /** The title was tapped or pulled to the left. It is a button only where a screen listens. */
+  readonly openName = outputFromObservable(this.opened);
 
   protected readonly lines = computed(() => [this.heading()].flat().filter(Boolean));
   protected readonly isScrolled = signal(false);
