@@ -120,8 +120,10 @@ const failures: [string, Partial<World>, string][] = [
 
 for (const [name, world, text] of failures) {
   test(`the user stays signed in when ${name}`, async ({ context }) => {
-    const { page, change } = await startApp(context, { signedIn: 'rep' });
+    const { page, change, stored } = await startApp(context, { signedIn: 'rep' });
     await expect(home(page)).toBeVisible();
+    // The home stores its counter a little later; a failure of that would be told as well.
+    await expect.poll(() => stored('dataTotalNewAndUpdatedOutlets')).toBe(0);
     await change(world);
     await confirmLogOut(page);
     expect(await readAlert(page)).toEqual([text]);
