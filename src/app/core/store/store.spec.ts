@@ -374,6 +374,19 @@ describe('Store', () => {
       expect(set.data_outlet['outlet_1']['s_name']).toBe('Visited');
     });
 
+    it('loses nothing that is saved while the step still reads', async () => {
+      const store = start();
+      const database = TestBed.inject(PieceDatabase);
+      const read = database.read.bind(database);
+      vi.spyOn(database, 'read').mockImplementationOnce((ids) => {
+        AppState.checkedTask['task_4'] = visit;
+        store.save('checkedTask', 'task_4');
+        return read(ids);
+      });
+      expect(await changeAll(store)).toBe(true);
+      expect(await (await restart(store)).read('dataCheckTask')).toEqual(AppState.checkedTask);
+    });
+
     it('takes all of them back when they cannot be stored, and tells', async () => {
       const store = start();
       await store.read('dataCheckTask');
@@ -653,9 +666,12 @@ describe('Store', () => {
     store.save('dataLanguage');
     store.write('data_config_printer', { paper_width: '58' });
     store.write('is_optionworkwith', 2);
+    // What a timer saves meanwhile must not outlive the user either.
+    const copy = TestBed.inject(WorkCopy);
+    vi.spyOn(copy, 'caughtUp').mockImplementationOnce(async () => store.save('dataInfo'));
     await store.removeAll(keysRemovedAtLogOut);
 
-    const again = start();
+    const again = await restart(store);
     expect(await again.read('data_get_from_server')).toBeUndefined();
     expect(await again.read('dataLanguage')).toEqual({ using: 'km' });
     expect(await again.read('data_config_printer')).toEqual({ paper_width: '58' });

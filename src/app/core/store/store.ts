@@ -8,10 +8,8 @@ import { AppState } from '../state/app-state';
 import { Change } from './change';
 import { PieceDatabase } from './piece-database';
 import {
-  apply,
   changedPart,
   comesFirst,
-  isBelow,
   isLongCollection,
   joinInSteps,
   joinPieces,
@@ -31,7 +29,9 @@ import {
   type StoreKey,
 } from './store-keys';
 import { StoredObjects } from './stored-objects';
+import { StoredPassword } from './stored-password';
 import type { Checked, StoredPath } from './stored-path';
+import { WaitingWrites } from './waiting-writes';
 import { isCopied, WorkCopy } from './work-copy';
 
 /** The keys that are read whole before the first screen, but for the data set's long members. */
@@ -52,18 +52,15 @@ export type StoredValues = Partial<Record<StoreKey, unknown>>;
 export class Store {
   private readonly database = inject(PieceDatabase);
   private readonly copy = inject(WorkCopy);
-  private readonly credentials = inject(Credentials);
   private readonly dialogs = inject(Dialogs);
 
-  private waiting: PieceWrite[] = [];
+  private readonly password = new StoredPassword(inject(Credentials));
+  private readonly waiting = new WaitingWrites();
   private readonly stored = new StoredObjects();
   private lastStep: Promise<unknown> = Promise.resolve();
   /** The user was told of a failed write, and something has waited ever since. */
   private warned = false;
   private warning?: Promise<void>;
-  /** The password as the protected storage holds it. */
-  private keptPassword?: string;
-  private password?: string;
 
   constructor() {
     this.database.emptied = () => this.writeAllAgain();
@@ -100,7 +97,7 @@ export class Store {
   async readRest(set: StoredDataSet): Promise<void> {
     const { data_login } = set;
     if (data_login && isUnread(data_login)) {
-      const password = await this.inTurn(() => this.readPassword());
+      const password = await this.inTurn(() => this.password.read());
       // Another sign-in may have replaced it meanwhile.
       if (isUnread(data_login)) data_login.password = password;
     }
@@ -154,16 +151,14 @@ export class Store {
   removeAll(keys: readonly StoreKey[]): Promise<void> {
     return this.inTurn(async () => {
       await this.database.write([{ clear: [...keys], put: [] }]);
-      this.waiting = this.waiting.filter(
-        ({ put }) => !put.some(({ id }) => keys.some((key) => isBelow(id, key))),
-      );
-      this.stored.forget(keys);
-      if (keys.includes(dataSetKey)) {
-        this.password = this.keptPassword = undefined;
-        // The keys are gone already: the user is signed out whatever happens here.
-        await this.credentials.remove().catch(() => undefined);
-      }
+      const isSignedOut = keys.includes(dataSetKey);
+      // The keys are gone already: the user is signed out whatever happens here.
+      if (isSignedOut) await this.password.remove();
       await this.copy.caughtUp();
+      // Last, because a timer may have saved something of the former user until now.
+      if (isSignedOut) this.password.forget();
+      this.waiting.drop(keys);
+      this.stored.forget(keys);
     });
   }
 
@@ -196,7 +191,7 @@ export class Store {
       change.undo();
       this.stored.forget(parts.flatMap(({ clear }) => clear));
       // A later write may have taken the change with it while it was in the state.
-      for (const path of change.paths) this.enqueue(this.partOf(path));
+      for (const path of change.paths) this.waiting.add(this.partOf(path));
       return false;
     }
   }
@@ -206,7 +201,7 @@ export class Store {
     const { data_login } = AppState.dataInfo ?? {};
     // What is still unread has not changed.
     if (field === 'dataInfo' && !(data_login && isUnread(data_login))) {
-      this.password = data_login?.password ?? '';
+      this.password.set(data_login?.password ?? '');
     }
     const value = AppState[field];
     const part = changedPart(key, value, path, (id, object) => this.stored.has(id, object));
@@ -220,18 +215,14 @@ export class Store {
     const unread = unreadMembers(AppState);
     for (const field of Object.keys(keyOfField) as StoredField[]) {
       const value = unread.includes(field) ? undefined : AppState[field];
-      if (value && !unreadMembers(Object(value)).length) this.enqueue(this.partOf([field]));
+      if (value && !unreadMembers(Object(value)).length) this.waiting.add(this.partOf([field]));
     }
     this.retry();
   }
 
   private writeLater(part: PieceWrite): void {
-    this.enqueue(part);
+    this.waiting.add(part);
     this.retry();
-  }
-
-  private enqueue(part: PieceWrite): void {
-    this.waiting = [...this.waiting.filter((earlier) => !replaces(part, earlier)), part];
   }
 
   /**
@@ -240,35 +231,22 @@ export class Store {
    * the work has set in a downloaded list waits, too: alone it would leave old and new entries mixed.
    */
   private async writeWaiting(work: readonly PieceWrite[] = []): Promise<boolean> {
-    const writes = [...this.waiting, ...work];
+    const writes = [...this.waiting.all(), ...work];
     if (!writes.length) return true;
-    await this.keepPassword();
-    let written = writes;
+    await this.password.keep();
+    let left: PieceWrite[] = [];
     try {
       await this.database.write(writes);
       this.warned = false;
     } catch (error) {
-      written = writes.filter(isOwn);
+      const own = writes.filter(isOwn);
       const hasOwn = (work.length ? work : writes).some(isOwn);
-      if (!hasOwn || written.length === writes.length) throw error;
-      await this.database.write(written);
+      if (!hasOwn || own.length === writes.length) throw error;
+      await this.database.write(own);
+      left = writes.filter((write) => !own.includes(write));
     }
-    const later = this.waiting.filter((write) => !writes.includes(write));
-    this.waiting = writes.filter((write) => !written.includes(write));
-    for (const write of later) this.enqueue(write);
-    return written === writes;
-  }
-
-  /** The user's work does not depend on it: a password that could not be kept is typed again. */
-  private async keepPassword(): Promise<void> {
-    const { password } = this;
-    if (!password || password === this.keptPassword) return;
-    try {
-      await this.credentials.write(password);
-      this.keptPassword = password;
-    } catch {
-      // The next write tries it again.
-    }
+    this.waiting.settle(writes, left);
+    return !left.length;
   }
 
   private warn(): Promise<void> {
@@ -286,7 +264,7 @@ export class Store {
     const { database } = this;
     const whole = () => (ids ? database.read(ids) : database.readFirst());
     const pieces = await (each ? database.readEach(ids) : whole());
-    for (const write of this.waiting) apply(write, pieces);
+    this.waiting.applyTo(pieces);
     return pieces;
   }
 
@@ -295,7 +273,7 @@ export class Store {
       this.joinAll(keys, await this.readPieces(keys, each)),
     );
     const { data_login } = (values[dataSetKey] ?? {}) as StoredDataSet;
-    if (data_login && !data_login.password) data_login.password = await this.readPassword();
+    if (data_login && !data_login.password) data_login.password = await this.password.read();
     return values;
   }
 
@@ -303,13 +281,6 @@ export class Store {
     const values = Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
     for (const key of keys) this.stored.take(key, values[key]);
     return values;
-  }
-
-  /** A protected storage that lost its key gives no password: the user then types it again. */
-  private async readPassword(): Promise<string> {
-    if (this.password) return this.password;
-    this.keptPassword = (await this.credentials.read().catch(() => null)) ?? undefined;
-    return this.keptPassword ?? '';
   }
 
   /** Steps run one after another, so that the last write wins and a read sees every earlier write. */
@@ -333,14 +304,4 @@ function isUnread(login: LoginRecord): boolean {
 /** Whether no download brings it back. */
 function isOwn({ clear, put }: PieceWrite): boolean {
   return [...clear, ...put.map(({ id }) => id)].every(isCopied);
-}
-
-/** A waiting write is dropped when a later one replaces all that it would write. */
-function replaces(later: PieceWrite, earlier: PieceWrite): boolean {
-  return (
-    earlier.put.every(
-      ({ id }) =>
-        later.put.some((piece) => piece.id === id) || later.clear.some((top) => isBelow(id, top)),
-    ) && earlier.clear.every((id) => later.clear.some((top) => isBelow(id, top)))
-  );
 }
