@@ -246,7 +246,7 @@ export interface VisitRecord extends VisitSections, SavedRecord {
   task_emp_id: Value;
   is_sale: 0 | 1;
   is_edit_po: number;
-  /** In which the order was priced; 0 is none. It is not sent. */
+  /** The domestic trade in which the order was priced; 0 is none. It is not sent. */
   domestic_trade_id?: number;
   /** "YYYY-MM-DD", or empty. */
   post_date_back: string;

@@ -66,7 +66,7 @@ export class OrderInProgress {
     this.replace(reopenedOrder(recorded, terms));
   }
 
-  /** Empties the order. The next one at the same outlet goes on with the outlet's terms. */
+  /** Empties the order. A next one at the same outlet goes on in the chosen domestic trade. */
   end(): void {
     resetAppState(
       'order_list',
