@@ -159,6 +159,33 @@ test('a check-in is sent once, and the visit begins without its answer', async (
   ]);
 });
 
+test('a double tap on an outlet checks in nowhere', async ({ context }) => {
+  const names = Array.from({ length: 9 }, (_, i) => `Shop ${i + 1}`);
+  const app = await openList(context, {
+    outlets: names.map((name, i) => outlet(String(i + 1), name)),
+    clock: new Date(2026, 2, 16, 9, 5),
+  });
+  const { page } = app;
+  await page.getByRole('button', { name: 'Shop 1' }).click();
+  const checkIn = page.getByRole('button', { name: 'check in', exact: true });
+  const { x, y, width, height } = (await checkIn.boundingBox())!;
+  const tap = () => page.mouse.click(x + width / 2, y + height / 2);
+  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await expect(checkIn).toBeHidden();
+
+  await page.clock.pauseAt(new Date(2026, 2, 16, 10));
+  await tap();
+  await page.clock.runFor(200);
+  await expect(checkIn).toBeVisible();
+  await tap();
+  await page.clock.runFor(1000);
+  await expect(checkIn).toBeVisible();
+  expect(checkIns(app)).toEqual([]);
+  await tap();
+  await page.clock.resume();
+  await expect.poll(() => checkIns(app)).toHaveLength(1);
+});
+
 test('an outlet gets its first coordinates only from a point chosen for it', async ({
   context,
 }) => {

@@ -11,6 +11,9 @@ import {
 
 import { FooterBar } from './footer-bar';
 
+/** The second of two quick taps, at most this long after the first, is not meant for the panel that it opened. */
+const doubleTap = 400;
+
 /**
  * A panel over the screen it belongs to, with buttons at its foot: see `FooterButton` and `ActionButtons`.
  * It is placed beside the screen's frame, inside an @if. Only its own buttons close it: the screen beneath is
@@ -46,7 +49,10 @@ export class Panel {
           part instanceof HTMLElement && !part.inert && !part.contains(this.host),
       );
       for (const part of covered) part.inert = true;
-      this.host.querySelector('section')?.focus();
+      const section = this.host.querySelector('section')!;
+      section.style.pointerEvents = 'none';
+      setTimeout(() => (section.style.pointerEvents = ''), doubleTap);
+      section.focus();
       destroyed.onDestroy(() => {
         for (const part of covered) part.inert = false;
         if (before instanceof HTMLElement) before.focus();
