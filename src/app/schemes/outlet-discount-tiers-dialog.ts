@@ -4,17 +4,18 @@ import { languageCodeOf, LanguageService } from '../core/labels/language-service
 import { twoLines } from '../core/labels/titles';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
-import { Figure } from '../core/ui/figure';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { isLooselyOne, isTextOne } from '../records/flags';
 import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
+import type { SchemeSlide } from './scheme-slides';
+import { TierSlide } from './tier-slide';
 
 /** Shows the tiers of an outlet's invoice discount: its usual rates, or those for payment in full. */
 @Component({
   selector: 'app-outlet-discount-tiers-dialog',
-  imports: [Figure, ReturnButton, ScreenFrame],
+  imports: [ReturnButton, ScreenFrame, TierSlide],
   templateUrl: './outlet-discount-tiers-dialog.html',
   styleUrl: './outlet-discount-tiers-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,7 +35,7 @@ export class OutletDiscountTiersDialog {
     return twoLines(languageCodeOf(AppState.dataLanguage.using), discount, scheme);
   });
 
-  protected readonly validity = viewOf(() => {
+  private readonly validity = viewOf(() => {
     // The outlet's scheme keys have the same names in every record.
     const outlet = outletTerms(this.outlet_info(), 'Outlet');
     const scheme = outletDiscountScheme({ data: AppState.dataInfo ?? {}, outlet });
@@ -42,18 +43,26 @@ export class OutletDiscountTiersDialog {
     return date_start ? `${date_start} ${this.value_label.to} ${date_end}` : '';
   });
 
-  protected readonly list_discount = computed(() =>
-    this.data().map((tier) => ({
-      from: tier.value_from_format,
-      to: tier.value_to_format,
-      note: isLooselyOne(tier.is_by_amount) ? this.currency : '',
-      rates:
-        this.rates() === 'usual'
-          ? tier.list.map((rate) => rate.discount_value_format)
-          : tier.list
-              .filter((rate) => isTextOne(rate.is_full_pay))
-              .map((rate) => rate.discount_value_full_pay_format)
-              .filter(Boolean),
-    })),
-  );
+  protected readonly slide = computed<SchemeSlide>(() => ({
+    title: this.value_label.discount_scheme,
+    dates: this.validity(),
+    gives: this.value_label.discount,
+    tiers: this.data().map((tier, id) => {
+      const note = isLooselyOne(tier.is_by_amount) ? this.currency : '';
+      return {
+        id,
+        from: { value: tier.value_from_format, note },
+        to: { value: tier.value_to_format, note },
+        gives: this.ratesOf(tier).map((value) => ({ value, note: '%' })),
+      };
+    }),
+  }));
+
+  private ratesOf({ list }: OutletDiscountRow): string[] {
+    if (this.rates() === 'usual') return list.map((rate) => rate.discount_value_format);
+    return list
+      .filter((rate) => isTextOne(rate.is_full_pay))
+      .map((rate) => rate.discount_value_full_pay_format ?? '')
+      .filter(Boolean);
+  }
 }

@@ -1,6 +1,6 @@
-import { isLooselyOne } from '../records/flags';
 import type { DiscountTier, OfferTier, PriceTier } from '../records/schemes';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
+import { discountUnit } from './engine/discount-slides';
 import { freeItemRows } from './engine/offer-slides';
 import type { MoneyText } from './engine/pricing-terms';
 
@@ -80,11 +80,7 @@ function discountRow(
   const value_to_format = money(tier.value_to);
   const discount_value_format = money(tier.discount_value);
   const shown = { ...tier, value_from_format, value_to_format, discount_value_format };
-  const note = [
-    isLooselyOne(tier.is_by_amount) ? currency : '',
-    isLooselyOne(tier.is_by_qty) ? unit : '',
-  ];
-  const bound = { note: note.filter(Boolean).join(' ') };
+  const bound = { note: discountUnit(tier, currency, unit) };
   return {
     choice: { ...choice, list_discount: [shown] },
     from: { value: value_from_format, ...bound },

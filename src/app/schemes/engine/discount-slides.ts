@@ -1,4 +1,4 @@
-import { isTextOne } from '../../records/flags';
+import { isLooselyOne, isTextOne } from '../../records/flags';
 import type {
   Collection,
   CrossSkuDiscountSet,
@@ -66,6 +66,17 @@ function discountRows(
     }),
     checked: 1,
   }));
+}
+
+/** What the bounds of a tier are counted in. */
+export function discountUnit(
+  { is_by_amount, is_by_qty }: DiscountTier,
+  currency: string,
+  unit: string,
+): string {
+  return [isLooselyOne(is_by_amount) && currency, isLooselyOne(is_by_qty) && unit]
+    .filter(Boolean)
+    .join(' ');
 }
 
 /** The tier to mark for a typed quantity at the price that the dialog shows. */

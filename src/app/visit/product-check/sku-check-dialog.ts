@@ -22,6 +22,9 @@ import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { Empty } from '../../records/keyed';
 import type { Product, Value } from '../../records/schemes';
 import type { SaleOrOrder } from '../../records/visit';
+import { load_price_scheme } from '../../schemes/engine/price-slides';
+import { numberOf } from '../../schemes/engine/scheme-tiers';
+import { skuSchemes } from '../../schemes/engine/sku-schemes';
 import { OrderInProgress } from '../../schemes/order-in-progress';
 import type { EntryForm } from './entry-form';
 import { PromotionForm } from './promotion-form';
@@ -29,6 +32,7 @@ import { skuCells } from './sku-cells';
 import type { PickedSkuLine, ProductTask } from './sku-check';
 import { consignedLine, openedEntry, orderedLine, surveyedLine, type SkuEntry } from './sku-entry';
 import { SkuNumbers } from './sku-numbers';
+import { SkuSlides } from './sku-slides';
 import { StockForm } from './stock-form';
 
 const titles = {
@@ -49,6 +53,7 @@ const titles = {
     PromotionForm,
     ReturnButton,
     ScreenFrame,
+    SkuSlides,
     StockForm,
   ],
   templateUrl: './sku-check-dialog.html',
@@ -85,14 +90,26 @@ export class SkuCheckDialog implements OnInit {
   ngOnInit(): void {
     if (this.st() === 'ORDER' && !['SALE', 'ORDER'].includes(this.order_or_sale())) return;
     const product = AppState.dataInfo?.data_product?.[`pro_${this.id()}`];
-    if (product) this.open(product);
+    if (product) this.sku.set(this.opened(product));
     else void this.dialogs.alert(this.value_label.invalid_sku).then(() => this.exitModal());
   }
 
-  private open(product: Product): void {
-    // The order is priced anew after Done: until then no line has what only a set of products gives it.
-    if (this.st() === 'ORDER') this.order.takeBack();
-    this.sku.set(new SkuNumbers(product, openedEntry(this.st(), product, AppState)));
+  private opened(product: Product): SkuNumbers {
+    const { order } = this;
+    const terms = order.terms();
+    if (this.st() === 'ORDER') {
+      const schemes = skuSchemes(terms, order.order, product);
+      // What sets of products have won is found anew after each change of the order.
+      order.takeBack();
+      return new SkuNumbers(product, openedEntry('ORDER', product, AppState), schemes);
+    }
+    const entry = openedEntry(this.st(), product, AppState);
+    if (this.st() === 'CONSIGNMENT') {
+      // Whatever the quantity is: a consignment takes the price of the first tier.
+      const [tier] = load_price_scheme(terms, order.order, product).list_price_scheme;
+      if (tier) entry.price = numberOf(tier.price);
+    }
+    return new SkuNumbers(product, entry);
   }
 
   protected ClickNumber(key: string): void {

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Figure } from '../core/ui/figure';
+import type { ReachedTiers } from './engine/sku-schemes';
+import type { SchemeSlide, SlideTier } from './scheme-slides';
+
+/** A table of tiers, with a mark where a quantity reaches one. */
+@Component({
+  selector: 'app-tier-slide',
+  imports: [Figure],
+  templateUrl: './tier-slide.html',
+  styleUrl: './scheme-slide.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TierSlide {
+  readonly slide = input.required<SchemeSlide>();
+  /** Without it, what the order had reached before is marked. */
+  readonly reached = input<ReachedTiers>();
+
+  protected readonly value_label = inject(LanguageService).current();
+
+  protected isReached({ id, checked }: SlideTier): boolean {
+    const { kind } = this.slide();
+    const reached = this.reached();
+    return kind && reached ? reached[kind] === id : checked === 2;
+  }
+}

@@ -1,0 +1,201 @@
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { Navigation } from '../../core/navigation/navigation';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { AppState, resetAppState } from '../../core/state/app-state';
+import type { StoredDataSet } from '../../records/stored-data-set';
+import { offer, product, products, scheme, testTerms } from '../../schemes/engine/testing';
+import { OrderInProgress } from '../../schemes/order-in-progress';
+import type { SkuCheckParams } from './sku-check';
+import { SkuCheckDialog } from './sku-check-dialog';
+
+const close = vi.fn();
+const alert = vi.fn(() => Promise.resolve());
+let order: OrderInProgress;
+
+const tier = (id: string, from: number, to: number, price: string) => ({
+  id,
+  qty_from: String(from),
+  qty_to: String(to),
+  price,
+});
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  resetAppState();
+  const data = {
+    merchant_info: { is_price_scheme: 1 },
+    data_product: products(product('12'), product('13')),
+    list_price_scheme: scheme({
+      list_items: {
+        _12: {
+          list_price: [tier('a', 1, 9, '9.8'), tier('b', 10, 99, '9.5')],
+          list_ea_price: [tier('c', 24, 99, '0.4')],
+        },
+      },
+    }),
+    gratis_promotion_item: scheme({ list_items: { _12: { list_gratis: [offer('9', 10, 99)] } } }),
+    gratis_promotion_cross_sku: scheme({
+      list_items: { _mA: { _12: { id: '12', merge_id: 'A' }, _13: { id: '13', merge_id: 'A' } } },
+      list_gratis: { _mA: [offer('1', 2, 99)] },
+    }),
+  };
+  AppState.dataInfo = data as unknown as StoredDataSet;
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Navigation, useValue: { close } },
+      { provide: Dialogs, useValue: { alert } },
+    ],
+  });
+  order = TestBed.inject(OrderInProgress);
+  order.start(testTerms({}).outlet);
+});
+
+async function open(st: SkuCheckParams['st'], more: Partial<SkuCheckParams> = {}) {
+  const fixture = TestBed.createComponent(SkuCheckDialog);
+  const params = { id: '12', st, id_outlet: '5', order_or_sale: 'ORDER', ...more };
+  for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const texts = (selector: string) =>
+    [...page.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
+  return {
+    /** Buttons by the beginning of their text, one right after the other, as a quick thumb does it. */
+    async tap(...names: string[]) {
+      for (const name of names) {
+        const buttons = [...page.querySelectorAll<HTMLButtonElement>('button')];
+        buttons.find(({ textContent }) => textContent.trim().startsWith(name))!.click();
+      }
+      await fixture.whenStable();
+    },
+    /** Price and quantity, or what else is asked, each with its unit. */
+    numbers: () =>
+      [...page.querySelectorAll('[app-number-cell]')].map(({ children }) =>
+        [...children]
+          .slice(1)
+          .map(({ textContent }) => textContent)
+          .join(' '),
+      ),
+    /** What the tiers with a mark give. */
+    marked: () => texts('[aria-current] td:last-child b'),
+    titles: () => texts('caption'),
+    buttons: () => texts('[app-footer-button]'),
+  };
+}
+
+const result = () => close.mock.lastCall?.[1];
+
+describe('what is sold or ordered', () => {
+  it('shows the price of the typed quantity and marks what it reaches', async () => {
+    const { tap, numbers, marked } = await open('ORDER');
+    expect([numbers(), marked()]).toEqual([['10 USD', ' Case'], []]);
+    await tap('1', '2');
+    expect([numbers(), marked()]).toEqual([
+      ['9.5 USD', '12 Case'],
+      ['2.00', '9.50'],
+    ]);
+    await tap('C', '5');
+    expect([numbers(), marked()]).toEqual([['9.8 USD', '5 Case'], ['9.80']]);
+    await tap('done', 'done');
+    expect(close).toHaveBeenCalledTimes(1);
+    expect(result()).toMatchObject({
+      id_pro: '12',
+      is_exit: 0,
+      itemBuying: { id: '12', qty: '5', unit: 'Case', is_EA: 0 },
+    });
+  });
+
+  it('goes on in single items, with their own schemes and price', async () => {
+    order.calculate_sale('12', 30, 1);
+    const { tap, numbers, marked, titles } = await open('ORDER');
+    expect([numbers(), marked()]).toEqual([['0.4 USD', '30 Can'], ['0.40']]);
+    expect(titles()).toEqual(['EA Price Scheme']);
+    await tap('Case');
+    expect([numbers(), marked()]).toEqual([
+      ['9.5 USD', '30 Case'],
+      ['2.00', '9.50'],
+    ]);
+    await tap('EA', 'C', '5');
+    expect([numbers(), marked()]).toEqual([['0.4167 USD', '5 Can'], []]);
+  });
+
+  it('no longer has what only a set of products gives, also after Close', async () => {
+    for (const id of ['12', '13']) order.calculate_sale(id, 10, 0);
+    await order.applySets('offer');
+    expect(Object.keys(AppState.gratis_item_list_cross_sku)).toEqual(['_mA']);
+    const { tap } = await open('ORDER');
+    await tap('close');
+    expect(result()).toEqual({ id_pro: '12', is_exit: 1 });
+    expect(AppState.gratis_item_list_cross_sku).toEqual({});
+    expect(Object.keys(AppState.gratis_item_list)).toEqual(['_12']);
+  });
+
+  it('has to be chosen between first', async () => {
+    const { buttons, numbers } = await open('ORDER', { order_or_sale: 'SALE/ORDER' });
+    expect([buttons(), numbers()]).toEqual([['close'], []]);
+  });
+});
+
+it.each<[SkuCheckParams['st'], string, string[]]>([
+  ['ORDER', '0', ['9.8', '7']],
+  ['ORDER', '1', ['107', '']],
+  ['CONSIGNMENT', '1', ['9.8', '7']],
+  ['SURVEY', '0', ['', '', '107']],
+])(
+  'in %s, with is_edit_price_order "%s", a key after a tap on the price gives %j',
+  async (st, is_edit_price_order, typed) => {
+    AppState.dataInfo!.merchant_info!.is_edit_price_order = is_edit_price_order;
+    const { tap, numbers } = await open(st);
+    await tap(st === 'SURVEY' ? 'Selling' : 'price', '7');
+    expect(numbers().map((text) => text.split(' ')[0])).toEqual(typed);
+  },
+);
+
+it('keeps a survey in the visit, and takes it out without a quantity', async () => {
+  const { tap } = await open('SURVEY');
+  await tap('6', 'Buying', '8', '.', '5', 'done');
+  expect(result()).toEqual({ id_pro: '12', is_exit: 0, itemBuying: {} });
+  expect(AppState.survey_list).toEqual({
+    pro_12: {
+      id: '12',
+      code: 'P12',
+      name: 'Product 12',
+      unit: 'Case',
+      qty: '6',
+      price: 10,
+      buying_price: '8.5',
+    },
+  });
+  const again = await open('SURVEY');
+  expect(again.numbers()).toEqual(['6 Case', '8.5 USD', '10 USD']);
+  await again.tap('C', 'done');
+  expect(AppState.survey_list).toEqual({ pro_12: {} });
+});
+
+it('gives a consignment the price of the first tier, whatever it had', async () => {
+  AppState.consignment_list['_12'] = {
+    id: '12',
+    code: '',
+    name: '',
+    price: 3,
+    qty: '40',
+    unit: '',
+  };
+  const { tap } = await open('CONSIGNMENT');
+  await tap('done');
+  expect(result().itemBuying).toEqual({
+    id: '12',
+    code: 'P12',
+    name: 'Product 12',
+    price: 9.8,
+    qty: '40',
+    unit: 'Case',
+  });
+});
+
+it('tells that a product is no longer there, and closes', async () => {
+  await open('STOCK', { id: '99' });
+  expect(alert).toHaveBeenCalledExactlyOnceWith('Invalid SKU');
+  expect(result()).toEqual({ id_pro: '99', is_exit: 1 });
+});

@@ -1,0 +1,58 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import type { ReachedTiers, SkuSchemes } from '../../schemes/engine/sku-schemes';
+import { schemeSlides } from '../../schemes/scheme-slides';
+import { SetSlide } from '../../schemes/set-slide';
+import { TierSlide } from '../../schemes/tier-slide';
+
+/** The schemes for a product beside each other, to be swiped through. What stands in it is the last slide. */
+@Component({
+  selector: 'app-sku-slides',
+  imports: [SetSlide, TierSlide],
+  template: `
+    @for (slide of slides(); track slide.title) {
+      @if (slide.tiers) {
+        <app-tier-slide [slide]="slide" [reached]="reached()" />
+      } @else {
+        <app-set-slide [slide]="slide" />
+      }
+    }
+    <ng-content />
+  `,
+  styleUrl: './sku-slides.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SkuSlides {
+  readonly schemes = input.required<SkuSchemes>();
+  readonly reached = input<ReachedTiers>();
+  readonly currency = input.required<string>();
+  readonly unit = input.required<string>();
+  readonly is_EA = input.required<number>();
+
+  private readonly value_label = inject(LanguageService).current();
+  protected readonly slides = computed(() =>
+    schemeSlides(this.schemes(), {
+      value_label: this.value_label,
+      currency: this.currency(),
+      unit: this.unit(),
+      is_EA: this.is_EA(),
+    }),
+  );
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect(() => {
+      this.is_EA();
+      host.scrollLeft = 0;
+    });
+  }
+}
