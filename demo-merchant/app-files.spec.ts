@@ -27,9 +27,11 @@ afterAll(async () => {
 function ask(path: string) {
   const { hostname, port } = new URL(server.address);
   return new Promise<{ response: IncomingMessage; body: string }>((resolve, reject) => {
-    get({ hostname, port, path }, async (response) => {
-      const pieces = await response.toArray();
-      resolve({ response, body: Buffer.concat(pieces).toString() });
+    get({ hostname, port, path }, (response) => {
+      response
+        .toArray()
+        .then((pieces) => resolve({ response, body: Buffer.concat(pieces).toString() }))
+        .catch(reject);
     }).on('error', reject);
   });
 }

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import { AppTimers } from '../core/app-timers';
 import { AppState, initialAppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
-import { AppTimers } from '../core/app-timers';
 import { badgeCounts, type BadgeCounts } from './badge-counts';
 
 /**
@@ -25,6 +25,6 @@ export class PendingWorkBadgePoll {
       this.counted.set(counts);
       AppState.total_saved_tasks = savedTasks(counts);
     };
-    void count().then(() => this.timers.start('badges', 3000, count));
+    void count().then(() => this.timers.start('badges', 3000, () => void count()));
   }
 }

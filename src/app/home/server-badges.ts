@@ -33,13 +33,15 @@ export class ServerBadges {
   /** Counts the credit notes to accept 3 seconds later: on the phone, or on the server when it has none. */
   load_check_credit_note_pending(): void {
     clearTimeout(this.creditNoteCheck);
-    this.creditNoteCheck = setTimeout(async () => {
-      await this.state.ready();
-      if (AppState.emp_permission.inventory !== 1) return;
-      const kept = Object.keys(AppState.dataInfo?.pending_credit_note ?? {}).length;
-      const count = kept || (await this.download_credit_note_pending());
-      this.number_notifi_pending_credit_note.set(count);
-    }, 3000);
+    this.creditNoteCheck = setTimeout(() => void this.countCreditNotes(), 3000);
+  }
+
+  private async countCreditNotes(): Promise<void> {
+    await this.state.ready();
+    if (AppState.emp_permission.inventory !== 1) return;
+    const kept = Object.keys(AppState.dataInfo?.pending_credit_note ?? {}).length;
+    const count = kept || (await this.download_credit_note_pending());
+    this.number_notifi_pending_credit_note.set(count);
   }
 
   private async download_credit_note_pending(): Promise<number> {

@@ -16,7 +16,7 @@ export function initialAvatar(name: string, position: number): InitialAvatar {
   const { list_color } = AppState;
   return {
     first_letter_name: name ? String.fromCodePoint(name.codePointAt(0)!) : '',
-    bg_color: list_color[position % list_color.length],
+    bg_color: list_color[position % list_color.length] ?? '',
   };
 }
 

@@ -20,8 +20,10 @@ export function receiptRaster(
     for (let row = 0; row < rows; row++) {
       for (let x = 0; x < width; x++) {
         const at = ((top + row) * width + x) * 4;
-        const light = 0.299 * data[at] + 0.587 * data[at + 1] + 0.114 * data[at + 2];
-        if (light < 150) band[row * rowBytes + (x >> 3)] |= 0x80 >> (x & 7);
+        const [red, green, blue] = [data[at] ?? 0, data[at + 1] ?? 0, data[at + 2] ?? 0];
+        if (0.299 * red + 0.587 * green + 0.114 * blue >= 150) continue;
+        const byte = row * rowBytes + (x >> 3);
+        band[byte] = (band[byte] ?? 0) | (0x80 >> (x & 7));
       }
     }
     commands.push([0x1d, 0x76, 0x30, 0, rowBytes & 255, rowBytes >> 8, rows & 255, rows >> 8]);

@@ -25,10 +25,11 @@ export function choiceRows(
 ): ChoiceRow[] {
   // One unit stands for all rows: that of the last ordered line.
   const unit = data.at(-1)?.list_item.at(-1)?.unit ?? '';
-  return data.map((choice) => {
+  return data.flatMap((choice) => {
     if (choice.list_price) return priceRow(choice, choice.list_price[0], currency, unit, money);
     if (choice.list_offer) return offerRow(choice, choice.list_offer[0], unit, money);
-    return discountRow(choice, choice.list_discount![0], currency, unit, money);
+    if (!choice.list_discount) return [];
+    return discountRow(choice, choice.list_discount[0], currency, unit, money);
   });
 }
 

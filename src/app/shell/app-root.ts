@@ -10,12 +10,12 @@ import {
 } from '@angular/core';
 import { IonApp, IonNav } from '@ionic/angular';
 
-import { IndividualWorkHomeScreen } from '../home/individual-work-home-screen';
 import { LeftoverFiles } from '../core/media/leftover-files';
 import { Navigation } from '../core/navigation/navigation';
 import { afterPaint } from '../core/screen/after-paint';
 import { AppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
+import { IndividualWorkHomeScreen } from '../home/individual-work-home-screen';
 import { Device } from '../platform/device';
 import { SplashImage } from '../platform/splash-image';
 import { StatusBar } from '../platform/status-bar';
@@ -63,7 +63,7 @@ export class AppRoot {
     // Mostly the state is there before the start-up screen could be.
     const soon = new Promise<void>((resolve) => setTimeout(resolve, patience));
     await this.navigation.root((await Promise.race([this.first, soon])) ?? 'StartupScreen');
-    this.splashImage.hide();
+    void this.splashImage.hide();
     await afterPaint();
     this.injector.get(AfterStart).begin();
     this.isStarted.set(true);

@@ -25,6 +25,6 @@ function windowOf(setting = ''): TrackingWindow {
 }
 
 function seconds(time: string): number {
-  const [hours, minutes = 0, rest = 0] = String(time).split(':').map(Number);
+  const [hours = 0, minutes = 0, rest = 0] = String(time).split(':').map(Number);
   return hours * 3600 + minutes * 60 + rest;
 }

@@ -58,12 +58,13 @@ export class SignInScreen {
   }
 
   protected async submit_login(): Promise<void> {
-    const first = missing.findIndex(([field]) => !this.typed[field]);
+    const at = missing.findIndex(([field]) => !this.typed[field]);
+    const first = missing[at];
     this.errors.set({});
-    if (first >= 0) {
-      const [field, label] = missing[first];
+    if (first) {
+      const [field, label] = first;
       this.errors.set({ [field]: this.value_label[label] });
-      this.fields()[first].focus();
+      this.fields()[at]?.focus();
       return;
     }
     const typed = { ...this.typed };

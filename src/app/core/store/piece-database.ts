@@ -106,7 +106,8 @@ export class PieceDatabase {
     const database = await this.open();
     // "strict" waits until the data has left the operating system's buffers: phones lose power.
     const transaction = database.transaction(tables, 'readwrite', { durability: 'strict' });
-    const [first, others] = tables.map((name) => transaction.objectStore(name));
+    const first = transaction.objectStore('first');
+    const others = transaction.objectStore('others');
     const requests: Promise<unknown>[] = [transaction.done];
     const mark = (ids: string[]) =>
       Promise.all(ids.filter(isCopied).map((id) => others.put(markOf(id))));
@@ -151,9 +152,8 @@ export class PieceDatabase {
     keepForGood();
     const database = await openDB<PieceSchema>(databaseName, 1, {
       upgrade: (database) => {
-        const [first, others] = tables.map((name) =>
-          database.createObjectStore(name, { keyPath: 'id' }),
-        );
+        const first = database.createObjectStore('first', { keyPath: 'id' });
+        const others = database.createObjectStore('others', { keyPath: 'id' });
         for (const piece of [...pretendedPieces(), ...kept]) {
           void (comesFirst(piece.id) ? first : others).put(piece);
         }

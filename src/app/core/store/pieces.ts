@@ -58,7 +58,7 @@ export function isLongCollection(key: StoreKey): boolean {
 
 /** Whether a piece belongs to what the first screen needs. */
 export function comesFirst(id: string): boolean {
-  return !id.includes(laterSeparator) && !inBuckets.has(id.split(separator)[0]);
+  return !id.includes(laterSeparator) && !inBuckets.has(collectionOf(id));
 }
 
 /** What to write when a whole value has changed. */
@@ -80,10 +80,10 @@ export function changedPart(
   path: readonly string[],
   isStored: (id: string, value: unknown) => boolean,
 ): PieceWrite {
-  if (path.length === 0 || !isStored(key, value)) return wholeValue(key, value);
-  if (key !== dataSetKey) return changedEntry(key, value as Keyed<unknown>, path[0]);
-  const set = value as DataSet;
   const [name, entry] = path;
+  if (name === undefined || !isStored(key, value)) return wholeValue(key, value);
+  if (key !== dataSetKey) return changedEntry(key, value as Keyed<unknown>, name);
+  const set = value as DataSet;
   const id = laterId(name);
   const changed = set[name];
   const { clear, put } =

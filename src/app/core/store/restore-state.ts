@@ -1,6 +1,6 @@
 import type { PrinterConfig } from '../../records/printer-config';
 import type { StoredDataSet } from '../../records/stored-data-set';
-import { AppState } from '../state/app-state';
+import { AppState, type PendingWorkCounts } from '../state/app-state';
 import { isLongCollection, leaveUnread, unreadMembers } from './pieces';
 import type { Store, StoredValues } from './store';
 import { dataSetKey, keyOfField, type StoredField, type StoreKey } from './store-keys';
@@ -69,9 +69,9 @@ function putBack(fields: readonly StoredField[], stored: StoredValues): void {
     const value = stored[keyOfField[field]];
     if (value) Object.assign(AppState, { [field]: value });
   }
-  const counts = stored[keyOfField.summary_perform_work] as Record<string, number> | undefined;
+  const counts = stored[keyOfField.summary_perform_work] as Partial<PendingWorkCounts> | undefined;
   if (!counts) return;
-  AppState.total_saved_tasks = counts['total_saved_tasks'];
-  AppState.total_new_outlets = counts['total_new_outlets'];
-  AppState.total_updated_outlets = counts['total_updated_outlets'];
+  AppState.total_saved_tasks = counts.total_saved_tasks ?? 0;
+  AppState.total_new_outlets = counts.total_new_outlets ?? 0;
+  AppState.total_updated_outlets = counts.total_updated_outlets ?? 0;
 }

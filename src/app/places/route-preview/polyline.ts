@@ -19,10 +19,13 @@ export function decodePolyline(text: string): MapPoint[] {
   }
   const points: MapPoint[] = [];
   let [lat, lng] = [0, 0];
-  for (let i = 0; i + 1 < steps.length; i += 2) {
-    lat += steps[i];
-    lng += steps[i + 1];
-    points.push({ lat: lat / 1e5, lng: lng / 1e5 });
+  for (const [i, step] of steps.entries()) {
+    if (i % 2 === 0) {
+      lat += step;
+    } else {
+      lng += step;
+      points.push({ lat: lat / 1e5, lng: lng / 1e5 });
+    }
   }
   return points;
 }

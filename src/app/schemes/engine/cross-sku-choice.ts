@@ -3,9 +3,9 @@ import type { OrderLine } from '../../records/visit-order';
 
 /** The one tier that a set has reached, in a list that is named after the kind of scheme. */
 export interface ReachedTier {
-  list_offer?: OfferTier[];
-  list_price?: PriceTier[];
-  list_discount?: DiscountTier[];
+  list_offer?: [OfferTier];
+  list_price?: [PriceTier];
+  list_discount?: [DiscountTier];
 }
 
 /** An ordered set of products with its tier. Where sets compete for a product, the user chooses one. */

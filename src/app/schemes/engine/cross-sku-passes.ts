@@ -46,8 +46,9 @@ export function applySets(
   const apply = (to: VisitOrder, choice: CrossSkuChoice) => applyChoice(to, terms, schemes, choice);
   const result = choicesOf(exclusive, kind, sets).reduce(apply, order);
   const choices = choicesOf(contested, kind, sets);
-  return choices.length === 1
-    ? { order: apply(result, choices[0]), choices: [] }
+  const [only, ...others] = choices;
+  return only && others.length === 0
+    ? { order: apply(result, only), choices: [] }
     : { order: result, choices };
 }
 
@@ -111,9 +112,9 @@ function applyTradePrices(
     linesOfSet.set(String(set), [...(linesOfSet.get(String(set)) ?? []), line]);
   }
   return [...linesOfSet].reduce((result, [key, lines]) => {
-    const { id, listPrice } = sets[key];
-    const tiers = listPrice?.[`_${terms.domestic_trade_id}`]?.list;
+    const set = sets[key];
+    const tiers = set?.listPrice?.[`_${terms.domestic_trade_id}`]?.list;
     const tier = reachedPrice(tiers, tradeBounds, sum(lines, 'qty'));
-    return tier ? setPriceSchemeCross(result, terms, lines, tier.price, id) : result;
+    return set && tier ? setPriceSchemeCross(result, terms, lines, tier.price, set.id) : result;
   }, order);
 }

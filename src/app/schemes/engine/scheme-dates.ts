@@ -2,7 +2,7 @@ import type { Validity } from '../../records/schemes';
 
 /** The calendar day of a "DD-MM-YYYY" text as a number that grows with the day; NaN for any other text. */
 export function dayOf(text: string): number {
-  const [day, month, year] = text.split('-').map(Number);
+  const [day = NaN, month = NaN, year = NaN] = text.split('-').map(Number);
   return dayNumber(year, month, day);
 }
 

@@ -55,11 +55,11 @@ export function matchTier<T>(
   boundsOf: (tier: NoInfer<T>) => Bounds,
   valueOf: number | ((tier: NoInfer<T>) => number),
 ): T | undefined {
-  const all = valuesOf(tiers);
-  for (let last = all.length - 1; last >= 0; last--) {
-    const [from, to] = boundsOf(all[last]);
-    const value = typeof valueOf === 'number' ? valueOf : valueOf(all[last]);
-    if (numberOf(from) <= value && !Number.isNaN(numberOf(to))) return all[last];
-  }
-  return undefined;
+  return valuesOf(tiers)
+    .reverse()
+    .find((tier) => {
+      const [from, to] = boundsOf(tier);
+      const value = typeof valueOf === 'number' ? valueOf : valueOf(tier);
+      return numberOf(from) <= value && !Number.isNaN(numberOf(to));
+    });
 }
