@@ -4,6 +4,24 @@ import tseslint from 'typescript-eslint';
 
 import { look } from './tools/style-rules.ts';
 
+/** What the files of a lower folder import from beyond it. Only the registry of screens knows the subsystems. */
+const layers = [
+  ['core/*', '../', 'platform|records'],
+  ['core/*/*', '../../', 'platform|records'],
+  ['platform/*', '../', 'core|records'],
+  ['records/*', '../', 'core/text'],
+].map(([files, up, allowed]) => {
+  const pattern = `^${up}(?!(${allowed})/)`.replaceAll('.', '\\.').replaceAll('/', '\\u002F');
+  const message = `Outside its folder this file imports only ${allowed.replace('|', ' and ')}.`;
+  return {
+    files: [`src/app/${files}.ts`],
+    ignores: ['src/app/core/navigation/screens.ts'],
+    rules: {
+      'no-restricted-syntax': ['error', { selector: `[source.value=/${pattern}/]`, message }],
+    },
+  };
+});
+
 export default defineConfig(
   { ignores: ['dist/', 'android/', '.angular/', 'coverage/', 'test-results/'] },
   {
@@ -54,4 +72,5 @@ export default defineConfig(
     plugins: { look },
     processor: 'look/files',
   },
+  ...layers,
 );
