@@ -8,10 +8,9 @@ export interface DocumentCode {
 
 /** Joins the merchant's account, the time to the minute and a random number. */
 export function DocumentCodeGenerator(account: string, now = new Date()): DocumentCode {
-  const [year, month, day, minutes] = [2, 4, 6, 10].map((at) =>
-    funGenerateQrcode(now).slice(at, at + 2),
-  );
+  const stamp = funGenerateQrcode(now);
+  const [month, day, minutes] = [stamp.slice(2, 6), stamp.slice(6, 8), stamp.slice(10, 12)];
   const random = Math.floor(1000 + Math.random() * 9999);
-  const parts = [account, year + month, day + now.getHours() + minutes, random];
+  const parts = [account, month, day + now.getHours() + minutes, random];
   return { inv_code: parts.join(''), inv_code_format: parts.join(' ') };
 }

@@ -17,9 +17,10 @@ export class Swipe {
   }
 
   protected release(event: TouchEvent): void {
-    const { clientX, clientY } = event.changedTouches[0];
-    const x = clientX - (this.touched?.clientX ?? clientX);
-    const y = clientY - (this.touched?.clientY ?? clientY);
+    const released = event.changedTouches[0];
+    if (!this.touched || !released) return;
+    const x = released.clientX - this.touched.clientX;
+    const y = released.clientY - this.touched.clientY;
     if (Math.abs(x) <= LEAST_SWIPE || Math.abs(x) <= 2 * Math.abs(y)) return;
     this.appSwipe.emit(x < 0 ? 'left' : 'right');
   }
