@@ -76,7 +76,7 @@ const problems: [string, World, string[]][] = [
   [
     'when the server refuses the user without a word',
     { answers: { check_internet: { success: false, message: '' } } },
-    ['2', `${unable} (0)`],
+    [`${unable} (200)`],
   ],
   ['when the server fails', { answers: { check_internet: 500 } }, ['2', `${unable} (500)`]],
   [
@@ -87,7 +87,9 @@ const problems: [string, World, string[]][] = [
 ];
 
 for (const [name, world, text] of problems) {
-  test(`${name} no report is asked for, and the user learns why`, async ({ context }) => {
+  test(`${name} no report is asked for; the user learns why and can try again`, async ({
+    context,
+  }) => {
     const { page, requests, sent, change } = await startApp(context, {
       signedIn: 'rep',
       clock: new Date(),
@@ -101,6 +103,9 @@ for (const [name, world, text] of problems) {
     }
     expect(await readAlert(page)).toEqual(text);
     expect(requests.map(({ operation }) => operation)).not.toContain('task_summary_m_app');
+    await change({ connection: '4g', answers: { check_internet: undefined } });
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await expect(page.frameLocator('iframe').getByText('Performed task summary')).toBeVisible();
     await page.getByRole('button', { name: 'Return' }).click();
     await expect(page.getByRole('button', { name: 'task Summary' })).toBeVisible();
   });

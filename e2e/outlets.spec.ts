@@ -397,6 +397,35 @@ test('the way to an outlet is shown, and a check-in can begin there', async ({ c
   expect(checkIns(app)).toHaveLength(1);
 });
 
+test('the details bring photo and map when they are asked for, and show the way', async ({
+  context,
+}) => {
+  const photo = 'assets/images/marker-outlet.png';
+  const app = await openList(context, {
+    outlets: [outlet('1', 'First shop', { contact_phone: '012345678', photo })],
+    answers: { api_static_mp_with_route: { success: false, message: 'No map today.' } },
+  });
+  const { page } = app;
+  await page.getByRole('button', { name: 'Options' }).click();
+  await page.getByRole('button', { name: 'Detail', exact: true }).click();
+  const details = page.locator('page-myoutletdetail');
+  const map = details.getByRole('button', { name: 'Map' });
+  await map.click();
+  expect(await readAlert(page)).toEqual(['No map today.']);
+  await expect(map).toBeHidden();
+  await app.change({ answers: { api_static_mp_with_route: { success: true, url: '/map.png' } } });
+  const shop = details.getByRole('button', { name: 'outlet', exact: true });
+  await shop.click();
+  await expect(map.locator('img')).toHaveAttribute('src', '/map.png');
+  await expect(shop.locator('img')).toHaveAttribute('src', photo);
+
+  await details.getByRole('button', { name: 'direction' }).click();
+  const way = page.locator('page-show-map-before-check-in');
+  await expect(way).toContainText('012 345 678');
+  await expect(way.locator('app-avatar')).toHaveText('F');
+  await expect(way.getByRole('button', { name: 'Check In' })).toBeHidden();
+});
+
 test('each route plan has its place in the data set', async ({ context }) => {
   const { page, sent, stored } = await startApp(context, { signedIn: 'sup' });
   const set = () => stored('data_get_from_server') as Promise<Record<string, object>>;

@@ -14,8 +14,10 @@ import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { coordsOf, placeView } from '../places/place-view';
 import { RoutePreview } from '../places/route-preview/route-preview';
-import type { RoutePlanTask } from '../records/places';
+import { storedOutlets } from '../places/stored-outlets';
+import type { Outlet, RoutePlanTask } from '../records/places';
 import { detailRecord, outletDetail } from './outlet-detail-view';
+import { shownOf } from './outlet-rows';
 
 const noPhoto = 'assets/images/bg_login_page.jpg';
 /** A picture of a map until the real one is asked for. */
@@ -74,10 +76,13 @@ export class OutletDetailScreen {
     const record = this.record();
     if (!record || !(await this.gate.pass('full'))) return;
     const { coord_lat, coord_lng } = placeView(record);
+    // Only a downloaded outlet has a way to be shown. It looks as it does in the list.
+    const outlet = record as Outlet;
+    const row = { outlet, position: storedOutlets().indexOf(outlet) };
     await this.routePreview.show({
       outlet_lat: coord_lat,
       outlet_lng: coord_lng,
-      outlet_info: record,
+      outlet_info: { ...outlet, ...shownOf(row, AppState.dataInfo?.outlet_business) },
       from_page: 'outlet_detail',
     });
   }

@@ -97,7 +97,10 @@ function businessOf({ place_business_id }: Outlet, businesses: Businesses): stri
 const noDistance: DistanceLabel = { distance: '', distance_: '', status_distance: 'KM' };
 
 /** What a row shows beyond its record. Some records were stored with the marks of another list. */
-export function shownOf({ outlet, position, kilometres }: OutletRow, businesses: Businesses) {
+export function shownOf(
+  { outlet, position, kilometres }: Pick<OutletRow, 'outlet' | 'position' | 'kilometres'>,
+  businesses: Businesses,
+) {
   return {
     ...initialAvatar(outlet.s_name, position),
     ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),

@@ -6,17 +6,23 @@ import {
   ElementRef,
   inject,
   input,
+  signal,
   viewChild,
 } from '@angular/core';
 
-import { failureOf } from '../../core/failure';
+import { failureOf, type Failure } from '../../core/failure';
+import { LanguageService } from '../../core/labels/language-service';
 import { Navigation } from '../../core/navigation/navigation';
 import { Busy } from '../../core/overlays/busy';
 import { Dialogs } from '../../core/overlays/dialogs';
+import type { Markup } from '../../core/overlays/markup';
 import { credentialFields, encodeFields, serverAddresses } from '../../core/server/request';
+import { refusalText } from '../../core/server/server-calls';
 import { isAccepted, ServerClient } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { login } from '../../core/state/login';
+import { EmptyState } from '../../core/ui/empty-state';
+import { MainButton } from '../../core/ui/main-button';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { NetworkConnection } from '../../platform/network-connection';
@@ -29,7 +35,7 @@ const longestWait = 60_000;
 /** Shows a report of the server in an embedded page, once the server has accepted the user. */
 @Component({
   selector: 'app-office-report-page',
-  imports: [ReturnButton, ScreenFrame],
+  imports: [EmptyState, MainButton, ReturnButton, ScreenFrame],
   templateUrl: './office-report-page.html',
   styles: `
     :host {
@@ -55,13 +61,27 @@ export class OfficeReportPage {
   private readonly dialogs = inject(Dialogs);
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
 
+  protected readonly value_label = inject(LanguageService).current();
+
+  /** The report has not come, so far. */
+  protected readonly isMissing = signal(false);
+
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
       const frame = this.frame().nativeElement;
       destroyed.onDestroy(() => (frame.src = 'about:blank'));
-      void this.open(frame);
+      void this.open();
     });
+  }
+
+  protected async open(): Promise<void> {
+    const type = await this.network.type().catch(() => 'unknown' as const);
+    const obstacle = connectionProblem(type);
+    const problem = obstacle ? { message: obstacle } : await this.load_data();
+    if (!problem) return;
+    this.isMissing.set(true);
+    await this.dialogs.alert(problem.message, problem);
   }
 
   protected click_return(): Promise<void> {
@@ -69,32 +89,44 @@ export class OfficeReportPage {
     return this.navigation.pop();
   }
 
-  private async open(frame: HTMLIFrameElement): Promise<void> {
-    const problem = connectionProblem(await this.network.type().catch(() => 'unknown' as const));
-    if (problem) return this.dialogs.alert(problem);
+  /** Gives what went wrong. */
+  private async load_data(): Promise<Problem | undefined> {
     const user = login();
-    if (user?.account) await this.load_data(frame, user);
-  }
-
-  private async load_data(frame: HTMLIFrameElement, user: LoginRecord): Promise<void> {
-    const alert = await this.busy.run(async () => {
+    if (!user?.account) return undefined;
+    const failure = ({ status }: Failure) =>
+      `Sorry, unable to upload. Please check your internet connection. (${status})`;
+    return this.busy.run(async () => {
       try {
         const reply = await this.client.send(serverCheck(user), longestWait);
-        if (!isAccepted(reply)) {
-          if (reply.message) return { message: reply.message };
-          throw new Error('The server has refused the user without a word.');
-        }
-        frame.src = officeReportAddress(AppState, user, this.report());
-        await hasLoaded(frame);
+        if (!isAccepted(reply)) return { message: refusalText({ failure }, reply) };
+        await this.show(officeReportAddress(AppState, user, this.report()));
         return undefined;
       } catch (error) {
-        const { status } = failureOf(error);
-        const text = 'Sorry, unable to upload. Please check your internet connection.';
-        return { message: `${text} (${status})`, title: this.report().failureTitle };
+        return { message: failure(failureOf(error)), title: this.report().failureTitle };
       }
     });
-    if (alert) await this.dialogs.alert(alert.message, { title: alert.title });
   }
+
+  /** A page that comes too late for the overlay is still shown. */
+  private show(address: string): Promise<void> {
+    const frame = this.frame().nativeElement;
+    return new Promise((resolve, reject) => {
+      const late = new Error('The page has not come in time.');
+      const limit = setTimeout(() => reject(late), longestWait);
+      const take = () => {
+        clearTimeout(limit);
+        this.isMissing.set(false);
+        resolve();
+      };
+      frame.addEventListener('load', take, { once: true });
+      frame.src = address;
+    });
+  }
+}
+
+interface Problem {
+  message: string | Markup;
+  title?: string;
 }
 
 /** Asks whether the server answers and knows the user. */
@@ -108,21 +140,4 @@ function serverCheck(user: LoginRecord) {
       ...credentialFields(user),
     }),
   };
-}
-
-function hasLoaded(frame: HTMLIFrameElement): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const limit = setTimeout(
-      () => reject(new Error('The page has not come in time.')),
-      longestWait,
-    );
-    frame.addEventListener(
-      'load',
-      () => {
-        clearTimeout(limit);
-        resolve();
-      },
-      { once: true },
-    );
-  });
 }
