@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 
 import { LanguageService } from '../labels/language-service';
 import { Dialogs } from '../overlays/dialogs';
-import { Picture } from '../ui/pictures';
+import { ToolButton } from '../ui/tool-button';
 import { MediaFiles } from './media-files';
 import { voiceTime, type VoiceNote } from './voice-note';
 import { VoiceNotePlayer } from './voice-note-player';
@@ -19,6 +19,14 @@ export interface VoiceNoteLabels {
   failed: string;
 }
 
+/** The texts of the forms that ask in English whatever the language is. */
+export const englishVoiceNoteLabels: Partial<VoiceNoteLabels> = {
+  question: 'Do you want to delete?',
+  no: 'NO',
+  yes: 'YES',
+  failed: 'Unable to record audio.',
+};
+
 /**
  * One voice note of a form: records it, plays it and deletes it.
  *
@@ -29,7 +37,7 @@ export interface VoiceNoteLabels {
  */
 @Component({
   selector: 'app-voice-note',
-  imports: [Picture],
+  imports: [ToolButton],
   templateUrl: './voice-note-box.html',
   styleUrl: './voice-note-box.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
