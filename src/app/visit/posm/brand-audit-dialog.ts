@@ -1,17 +1,125 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+  type OnInit,
+} from '@angular/core';
 
-import { ComingScreen } from '../../core/ui/coming-screen';
+import { LanguageService } from '../../core/labels/language-service';
+import { MediaFiles } from '../../core/media/media-files';
+import { Navigation } from '../../core/navigation/navigation';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { viewOf } from '../../core/screen/view-of';
+import { AppState } from '../../core/state/app-state';
+import { EmptyState } from '../../core/ui/empty-state';
+import { EndlessList } from '../../core/ui/endless-list';
+import { FooterButton } from '../../core/ui/footer-button';
+import { ListRow } from '../../core/ui/list-row';
+import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
+import { ReturnButton } from '../../core/ui/return-button';
+import { ScreenFrame } from '../../core/ui/screen-frame';
+import { SearchBox } from '../../core/ui/search-box';
+import { ToolButton } from '../../core/ui/tool-button';
 import type { Value } from '../../records/schemes';
 import type { VisitTask } from '../../records/visit';
+import { FivePhotos } from './five-photos';
+import { auditOf, changeAudit, checkOf, commitAudit, openAudit } from './material-checks';
+import { foundMaterials, materialRows } from './material-rows';
+import { PhotoRow } from './photo-row';
 
-/** The audit of a brand's materials at the outlet. */
+/** The audit of a brand at the outlet: which of its materials are there, and photos of it. */
 @Component({
   selector: 'page-modalcheckinposm',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Posm" />`,
+  imports: [
+    EmptyState,
+    EndlessList,
+    FooterButton,
+    ListRow,
+    PhotoRow,
+    ProductPhotoPlaceholder,
+    ReturnButton,
+    ScreenFrame,
+    SearchBox,
+    ToolButton,
+  ],
+  templateUrl: './brand-audit-dialog.html',
+  styleUrl: './brand-audit-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class BrandAuditDialog {
+export class BrandAuditDialog implements OnInit {
   readonly id = input.required<Value>();
   readonly st = input.required<VisitTask>();
+
+  private readonly navigation = inject(Navigation);
+  private readonly media = inject(MediaFiles);
+  private readonly once = oneAtATime();
+  protected readonly value_label = inject(LanguageService).current();
+
+  protected readonly str_status = computed(() =>
+    this.st() === 'POSM' ? this.value_label.posm : '',
+  );
+  protected readonly brand = viewOf(
+    () => AppState.dataInfo?.data_brand_audit?.[`brand_${this.id()}`],
+  );
+  private readonly materails_all = viewOf(() =>
+    materialRows(AppState.dataInfo?.data_brand_materail?.[`brand_audit_${this.id()}`], (id) =>
+      checkOf(this.id(), id),
+    ),
+  );
+  protected readonly txt_search_material = signal('');
+  protected readonly materails = computed(() =>
+    foundMaterials(this.materails_all(), this.txt_search_material()),
+  );
+  protected readonly photos = new FivePhotos((slot) =>
+    changeAudit(this.id(), (audit) => {
+      const { [slot]: _, ...image_brand } = audit.image_brand;
+      return { ...audit, image_brand };
+    }),
+  );
+
+  ngOnInit(): void {
+    openAudit(this.id());
+    this.photos.show(auditOf(this.id())?.image_brand);
+  }
+
+  protected async ClickMaterail(id: string): Promise<void> {
+    await this.navigation.modal('PosmMaterialDialog', { id, id_brand: this.id() });
+    this.txt_search_material.set('');
+    this.materails_all.refresh();
+  }
+
+  protected async ClickDone(): Promise<void> {
+    await this.once(async () => {
+      const image_brand = await this.photos.keep();
+      const before = auditOf(this.id());
+      const { key_code_brand_audit = '', s_name_brand_audit = '' } = this.brand() ?? {};
+      commitAudit({
+        id: this.id(),
+        code: key_code_brand_audit,
+        brand_audit_name: s_name_brand_audit,
+        note_brand: '',
+        percentage: '',
+        visible_level: '',
+        image_brand,
+      });
+      await this.close(before);
+    });
+  }
+
+  /** What was checked since the dialog was opened is dropped; the visit keeps what it had. */
+  protected async exitModal(): Promise<void> {
+    await this.once(async () => {
+      const dropped = AppState.brand_material;
+      AppState.brand_material = {};
+      await this.close(dropped);
+    });
+  }
+
+  private async close(replaced: unknown): Promise<void> {
+    void this.media.discardFilesOf([replaced, this.photos.taken()]);
+    await this.navigation.close('BrandAuditDialog', { id_brand: this.id() });
+  }
 }

@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import { StoredPhoto } from '../../core/media/stored-photo';
+import type { FivePhotos } from './five-photos';
+
+/** Five photos beside each other; a tap removes one. What stands within the element comes after them. */
+@Component({
+  selector: 'app-photo-row',
+  imports: [StoredPhoto],
+  template: `
+    @for (photo of photos().shown(); track photo.slot) {
+      <button
+        type="button"
+        [attr.aria-label]="value_label.delete + ' ' + ($index + 1)"
+        (click)="photos().remove(photo.slot)"
+      >
+        <img appStoredPhoto [folder]="photo.path" [name]="photo.name" alt="" />
+        <svg viewBox="0 0 24 24" aria-hidden="true"><path d="M7 7l10 10M17 7 7 17" /></svg>
+      </button>
+    }
+    <ng-content />
+  `,
+  styleUrl: './photo-row.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PhotoRow {
+  readonly photos = input.required<FivePhotos>();
+  protected readonly value_label = inject(LanguageService).current();
+}
