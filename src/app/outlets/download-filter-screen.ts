@@ -10,6 +10,7 @@ import {
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
+import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { ServerCalls } from '../core/server/server-calls';
@@ -85,6 +86,7 @@ export class DownloadFilterScreen {
   protected readonly id_date_from = signal(funGetDate());
   /** The part that is done, while a download runs. */
   protected readonly progress = signal<number | undefined>(undefined);
+  private readonly once = oneAtATime();
 
   constructor() {
     // An emptied date is today's again.
@@ -93,14 +95,18 @@ export class DownloadFilterScreen {
     });
   }
 
-  protected async proceed(): Promise<void> {
-    if (this.progress() !== undefined) return;
-    this.progress.set(0);
-    try {
-      await this.run();
-    } finally {
-      this.progress.set(undefined);
-    }
+  protected proceed(): Promise<void> {
+    return this.once(async () => {
+      if (!AppState.data_login?.account || !(await this.calls.isConnected())) {
+        return this.dialogs.alert(this.value_label.msg_4);
+      }
+      this.progress.set(0);
+      try {
+        await this.run();
+      } finally {
+        this.progress.set(undefined);
+      }
+    });
   }
 
   protected close_filter_data(): Promise<void> {
@@ -109,9 +115,6 @@ export class DownloadFilterScreen {
   }
 
   private async run(): Promise<void> {
-    if (!AppState.data_login?.account || !(await this.calls.isConnected())) {
-      return this.dialogs.alert(this.value_label.msg_4);
-    }
     const day = this.isForOutlets() ? this.mdOutletDay() : '';
     const date = this.isForTasks() ? this.id_date_from() : '';
     AppState.filter.filterData = {

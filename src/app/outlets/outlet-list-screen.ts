@@ -24,6 +24,7 @@ import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
+import { MainButton } from '../core/ui/main-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
@@ -51,6 +52,7 @@ import { prepareSearch } from './outlet-search';
     FooterButton,
     ListRow,
     LocationSettingsPanel,
+    MainButton,
     OutletActionPanel,
     OutletMap,
     OutletRowView,

@@ -26,7 +26,6 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
       padding: var(--app-gap-m) 0 var(--app-gap-m) var(--app-gap-m);
       background: none;
       color: inherit;
-      font: inherit;
     }
 
     .open:active {

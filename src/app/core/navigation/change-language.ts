@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
-import { LanguageService, type LanguageCode } from '../labels/language-service';
-import { Dialogs } from '../overlays/dialogs';
+import { languageCodeOf, LanguageService, type LanguageCode } from '../labels/language-service';
+import { Dialogs, type Choice } from '../overlays/dialogs';
 import { AppState } from '../state/app-state';
 import { Store } from '../store/store';
 import { Navigation } from './navigation';
@@ -13,6 +13,12 @@ export const flags: Record<LanguageCode, string> = {
   th: 'assets/icon/thai.png',
 };
 
+const languages: Choice<LanguageCode>[] = [
+  { text: 'ភាសាខ្មែរ', value: 'km', icon: 'icon_flag_khmer' },
+  { text: 'English', value: 'en', icon: 'icon_flag_uk' },
+  { text: 'ไทย', value: 'th', icon: 'icon_flag_thai' },
+];
+
 /** Lets the user choose the language; the app then starts again from its first screen. */
 @Injectable({ providedIn: 'root' })
 export class ChangeLanguage {
@@ -23,14 +29,11 @@ export class ChangeLanguage {
 
   async choose(): Promise<void> {
     const value_label = this.language.current();
+    const using = languageCodeOf(AppState.dataLanguage.using);
     const code = await this.dialogs.choose<LanguageCode>(
       value_label.change_language,
       value_label.please_select_a_language,
-      [
-        { text: 'ភាសាខ្មែរ', value: 'km', icon: 'icon_flag_khmer' },
-        { text: 'English', value: 'en', icon: 'icon_flag_uk' },
-        { text: 'ไทย', value: 'th', icon: 'icon_flag_thai' },
-      ],
+      languages.map((language) => ({ ...language, isChosen: language.value === using })),
     );
     if (!code) return;
     AppState.dataLanguage.using = code;

@@ -10,6 +10,8 @@ export interface Choice<T> {
   value: T;
   /** Class of the picture before the text; the style sheet has the pictures. */
   icon?: string;
+  /** It is the one that holds now. */
+  isChosen?: boolean;
 }
 
 /** Alerts, questions and choices. None closes by a tap beside it but the choice, which then gives nothing. */
@@ -41,8 +43,9 @@ export class Dialogs {
       const sheet = await actionSheetController.create({
         header: title,
         subHeader: subtitle,
-        buttons: choices.map(({ text, value, icon }) => ({
+        buttons: choices.map(({ text, value, icon, isChosen }) => ({
           text,
+          role: isChosen ? 'selected' : undefined,
           cssClass: icon,
           data: { value },
         })),

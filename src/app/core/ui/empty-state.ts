@@ -18,6 +18,8 @@ import { Picture, type PictureName } from './pictures';
       flex-direction: column;
       align-items: center;
       gap: var(--app-gap-m);
+      box-sizing: border-box;
+      width: 100%;
       max-width: 320px;
       margin: 0 auto;
       padding: var(--app-gap-l);

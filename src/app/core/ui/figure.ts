@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
 /** A figure or a name in bold with its unit, or whatever tells more about it, in grey beneath. */
 @Component({
   selector: 'app-figure',
   template: `
-    <b>{{ value() }}</b>
+    <b [class.number]="isNumber()">{{ value() }}</b>
     @if (note()) {
       <small>{{ note() }}</small>
     }
@@ -26,6 +26,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       font-weight: 600;
     }
 
+    .number {
+      white-space: nowrap;
+    }
+
     small {
       color: var(--app-ink-soft);
       font-size: var(--app-text-xs);
@@ -36,4 +40,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 export class Figure {
   readonly value = input.required<string | number | undefined>();
   readonly note = input<string | number | undefined>('');
+  /** A broken number could be read as two. */
+  protected readonly isNumber = computed(() => /^[^\p{L}]*$/u.test(String(this.value())));
 }

@@ -31,11 +31,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       background: var(--app-ground);
     }
 
-    .loading-bar {
-      background-color: var(--app-line);
-    }
-
     .loading-progress {
+      position: relative;
       width: 120px;
       height: 6px;
       overflow: hidden;
@@ -44,10 +41,31 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     }
 
     .loading-progress div {
+      min-width: 12px;
       height: 100%;
       border-radius: var(--app-corner-round);
       background: var(--app-primary);
       transition: width 0.2s;
+    }
+
+    /* It shines on while nothing arrives. */
+    .loading-progress::after {
+      content: '';
+      position: absolute;
+      inset: 0;
+      background: linear-gradient(90deg, transparent, var(--app-surface), transparent);
+      opacity: 0.7;
+      animation: shine 1.2s linear infinite;
+    }
+
+    @keyframes shine {
+      from {
+        transform: translateX(-100%);
+      }
+
+      to {
+        transform: translateX(100%);
+      }
     }
 
     ul {

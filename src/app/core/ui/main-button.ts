@@ -27,6 +27,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       background: var(--app-primary-dark);
     }
 
+    :host(:focus-visible) {
+      outline-offset: 2px;
+    }
+
     :host(.second) {
       background: var(--app-surface);
       box-shadow: inset 0 0 0 1px var(--app-line);

@@ -20,13 +20,12 @@ import { SlideRow } from './slide-row';
       justify-content: center;
       gap: var(--app-gap-xs);
       min-width: 0;
-      min-height: 44px;
+      min-height: var(--app-tap);
       padding: var(--app-gap-xs);
       background: none;
       color: var(--app-ink);
       font-size: var(--app-text-xs);
       font-weight: 600;
-      line-height: 1.35;
       text-align: center;
     }
 

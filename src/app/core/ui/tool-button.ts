@@ -6,7 +6,7 @@ import { Picture, type PictureName } from './pictures';
 @Component({
   selector: 'button[app-tool-button]',
   imports: [Picture],
-  template: `<img [appPicture]="picture()" alt="" width="24" height="24" />`,
+  template: `<img [appPicture]="picture()" alt="" />`,
   host: { type: 'button', '[attr.aria-label]': 'caption()', '[class.floating]': 'floating()' },
   styles: `
     :host {
@@ -17,6 +17,10 @@ import { Picture, type PictureName } from './pictures';
       height: var(--app-tap);
       border-radius: 50%;
       background: none;
+    }
+
+    img {
+      width: 50%;
     }
 
     :host(.floating) {
