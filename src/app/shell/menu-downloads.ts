@@ -69,8 +69,7 @@ export class MenuDownloads {
   }
 
   download_video(): Promise<void> {
-    const playing = AppState.tag_video as HTMLVideoElement | '' | undefined;
-    if (playing) playing.pause();
+    if (AppState.tag_video) AppState.tag_video.pause();
     return this.navigation.push('VideoDownloadScreen');
   }
 

@@ -112,8 +112,8 @@ describe('letting files go', () => {
       objectImageShopSign: { path: kept.folder, fileName: kept.name },
     };
     // The player's element is in the state too, and refers to itself.
-    const player: Record<string, unknown> = {};
-    AppState.tag_video = player['self'] = player;
+    const player = document.createElement('video');
+    AppState.tag_video = Object.assign(player, { self: player });
     AppState.checkedTask = { task_1: stored };
     await media.discard(old);
     expect(await exists(old)).toBe(true);

@@ -1,4 +1,5 @@
 import type { Keyed } from '../../records/keyed';
+import type { DataSetMember } from '../../records/stored-data-set';
 import { dataSetKey, type StoreKey } from './store-keys';
 
 /**
@@ -28,13 +29,17 @@ const separator = '\u0000';
 const laterSeparator = '\u0001';
 const longText = 10_000;
 /** The home shows them, however long they are. */
-const shownFirst = ['merchant_info', 'employee_info', 'employee_name'];
+const shownFirst: readonly string[] = [
+  'merchant_info',
+  'employee_info',
+  'employee_name',
+] satisfies DataSetMember[];
 const bucketCount = 512;
 /** How long joining may hold up the app at a time, in ms. */
 const longestStep = 10;
 
-/** The collections in buckets. A stored collection must not join or leave this list: see `changedPart`. */
-const inBuckets = new Set<string>([
+/** The collections in buckets. A stored collection must not join or leave these lists: see `changedPart`. */
+const longCollections: StoreKey[] = [
   'dataCheckTask',
   'dataReceivedPayment',
   'dataCheckTaskDelivery',
@@ -46,10 +51,15 @@ const inBuckets = new Set<string>([
   'dataOutletUpdated',
   'data_previous_stock_sale',
   'OutletListToCheckWorkReview',
-  ...['data_outlet', 'data_product', 'current_using_brand', 'mytask_list', 'list_consignment'].map(
-    laterId,
-  ),
-] satisfies (StoreKey | string)[]);
+];
+const longMembers: DataSetMember[] = [
+  'data_outlet',
+  'data_product',
+  'current_using_brand',
+  'mytask_list',
+  'list_consignment',
+];
+const inBuckets = new Set<string>([...longCollections, ...longMembers.map(laterId)]);
 
 /** The collections that grow with the work: reading them takes time. */
 export function isLongCollection(key: StoreKey): boolean {
