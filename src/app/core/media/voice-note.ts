@@ -1,3 +1,5 @@
+import type { NamedVoiceNote } from '../../records/visit';
+
 /** How a record names its voice note. */
 export interface VoiceNote {
   path_voice: string;
@@ -17,6 +19,11 @@ export function voiceNoteOf(
     file_name_voice: String(file_name_voice),
     duration_voice: Number(duration_voice) || 0,
   };
+}
+
+/** Takes the voice note out of a record that the user may leave as it is otherwise. */
+export function forgetVoiceNote(record: NamedVoiceNote | undefined): void {
+  if (record) Object.assign(record, { path_voice: '', file_name_voice: '', duration_voice: 0 });
 }
 
 /** Seconds as the controls show them: a full minute is 00:60. */

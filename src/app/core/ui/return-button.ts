@@ -29,6 +29,11 @@ import { FooterButton } from './footer-button';
     :host {
       display: contents;
     }
+
+    /* It keeps its place, as a hidden footer button does. */
+    :host([hidden]) {
+      visibility: hidden;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

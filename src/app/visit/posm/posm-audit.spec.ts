@@ -1,37 +1,15 @@
-import 'fake-indexeddb/auto';
-import type { Type } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { Navigation } from '../../core/navigation/navigation';
-import { Busy } from '../../core/overlays/busy';
-import { Dialogs } from '../../core/overlays/dialogs';
-import { AppState, resetAppState } from '../../core/state/app-state';
-import { Store } from '../../core/store/store';
-import { Camera } from '../../platform/camera';
-import { BrowserFiles, Files } from '../../platform/files';
+import { AppState } from '../../core/state/app-state';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { BrandAuditEntry, MaterialCheck } from '../../records/visit';
+import { files, namesOfFiles, navigation, open, startPhone } from '../testing';
 import { BrandAuditDialog } from './brand-audit-dialog';
 import { checkOf } from './material-checks';
 import { PosmMaterialDialog } from './posm-material-dialog';
 
-const dialogs = { alert: vi.fn(async () => {}), ask: async () => true };
-const close = vi.fn(async () => {});
-let files: BrowserFiles;
-let pictures = 0;
-
 beforeEach(async () => {
-  vi.clearAllMocks();
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  );
-  Object.assign(HTMLElement.prototype, { getScrollElement: async () => document.body });
-  resetAppState();
+  await startPhone();
   const material = (id: string, code: string) => ({
     audit_material_id: id,
     material_name: `Name ${id}`,
@@ -55,68 +33,12 @@ beforeEach(async () => {
       },
     },
   } as StoredDataSet;
-  files = new BrowserFiles();
-  for (const { folder, name } of await files.all()) await files.remove(folder, name);
-  const takePicture = async () => {
-    const photo = { folder: 'cache/', name: `taken-${++pictures}.jpg` };
-    await files.write(photo.folder, photo.name, new Blob(['photo']));
-    return photo;
-  };
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: Files, useValue: files },
-      { provide: Camera, useValue: { takePicture } },
-      { provide: Store, useValue: { read: async () => undefined } },
-      { provide: Busy, useValue: { run: (work: () => unknown) => work() } },
-      { provide: Dialogs, useValue: dialogs },
-      { provide: Navigation, useValue: { close } },
-    ],
-  });
 });
 
 afterEach(() => vi.unstubAllGlobals());
 
-interface Opened {
-  tap(name: string): Promise<void>;
-  /** A tap that closes the dialog. */
-  end(name: string): Promise<void>;
-  photograph(): Promise<void>;
-  has(name: string): boolean;
-}
-
-async function open(dialog: Type<unknown>, params: object): Promise<Opened> {
-  const fixture = TestBed.createComponent(dialog);
-  for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const page = fixture.nativeElement as HTMLElement;
-  const find = (name: string) =>
-    [...page.querySelectorAll<HTMLElement>('button, label')].find(
-      (part) => part.ariaLabel === name || part.textContent.trim() === name,
-    );
-  const tap = async (name: string) => {
-    (await vi.waitUntil(() => find(name))).click();
-    await fixture.whenStable();
-  };
-  const thumbnails = () => page.querySelectorAll('app-photo-row img').length;
-  return {
-    tap,
-    has: (name) => !!find(name),
-    async end(name) {
-      const before = close.mock.calls.length;
-      await tap(name);
-      await vi.waitUntil(() => close.mock.calls.length > before);
-    },
-    async photograph() {
-      const before = thumbnails();
-      await tap('Take Photo');
-      await vi.waitUntil(() => thumbnails() > before);
-    },
-  };
-}
-
 const openBrand = () => open(BrandAuditDialog, { id: '1', st: 'POSM' });
 const openMaterial = (id = '7') => open(PosmMaterialDialog, { id, id_brand: '1' });
-const namesOfFiles = async () => (await files.all()).map(({ name }) => name).sort();
 
 /** A brand as the visit has it, with its files: the two collections hold copies, as after a visit is opened again. */
 async function audited(): Promise<BrandAuditEntry> {
@@ -209,7 +131,7 @@ describe('the audit of a brand', () => {
         material,
       },
     });
-    expect(close).toHaveBeenLastCalledWith('BrandAuditDialog', { id_brand: '1' });
+    expect(navigation.close).toHaveBeenLastCalledWith('BrandAuditDialog', { id_brand: '1' });
     await vi.waitFor(async () => {
       const kept = await files.all();
       expect(kept.map(({ folder }) => folder)).toEqual(['data/', 'data/', 'data/']);

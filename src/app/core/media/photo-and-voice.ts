@@ -1,0 +1,104 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  viewChild,
+} from '@angular/core';
+
+import type { NamedVoiceNote } from '../../records/visit';
+import type { Failure } from '../failure';
+import type { Markup } from '../overlays/markup';
+import { MediaFiles } from './media-files';
+import { PhotoBox, photoOf } from './photo-box';
+import { forgetVoiceNote, voiceNoteOf, type VoiceNote } from './voice-note';
+import { VoiceNoteBox, type VoiceNoteLabels } from './voice-note-box';
+
+/** How an entry of a visit names its photo and its voice note; the members are empty without one. */
+export interface NamedMedia extends NamedVoiceNote {
+  image_name: string;
+  image_path: string;
+}
+
+/**
+ * The photo and the voice note of a form.
+ *
+ *     <app-photo-and-voice #media [entry]="the entry as it is stored" />
+ *     @if (!media.isRecording()) { the buttons that leave the form }
+ *
+ * To store its entry, the form gives it what `keep` gives. Stored or not, `letGo` comes last.
+ */
+@Component({
+  selector: 'app-photo-and-voice',
+  imports: [PhotoBox, VoiceNoteBox],
+  template: `
+    <app-voice-note
+      #voice
+      [class.wide]="note() || voice.isRecording()"
+      [labels]="labels()"
+      [note]="note()"
+      (noteChange)="changeNote($event)"
+    />
+    <!-- An open camera would take the microphone away. -->
+    <app-photo-box
+      #picture
+      [saved]="photo()"
+      [noPhoto]="noPhoto()"
+      [inert]="voice.isRecording()"
+      [class.cls_none]="voice.isRecording() && !picture.photo()"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: center;
+      gap: var(--app-gap-m) var(--app-gap-l);
+    }
+
+    .wide {
+      flex-basis: 100%;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PhotoAndVoice {
+  /** A voice note that is deleted leaves the stored entry at once, whatever becomes of the form. */
+  readonly entry = input<NamedMedia>();
+  readonly labels = input<Partial<VoiceNoteLabels>>({});
+  /** What the user is told without a new photo, where it is not the text of the chosen language. */
+  readonly noPhoto = input<(failure: Failure) => string | Markup>();
+
+  private readonly media = inject(MediaFiles);
+  private readonly voice = viewChild(VoiceNoteBox);
+  private readonly picture = viewChild(PhotoBox);
+
+  protected readonly note = linkedSignal(() => voiceNoteOf(this.entry()));
+  protected readonly photo = computed(() =>
+    photoOf(this.entry()?.image_path, this.entry()?.image_name),
+  );
+  readonly isRecording = computed(() => this.voice()?.isRecording() ?? false);
+
+  async keep(): Promise<NamedMedia> {
+    const photo = await this.picture()?.keep();
+    return {
+      image_name: photo?.name ?? '',
+      image_path: photo?.folder ?? '',
+      ...(this.note() ?? { path_voice: '', file_name_voice: '', duration_voice: 0 }),
+    };
+  }
+
+  /** Of the form's files and of those that the entry had, what no record names goes. */
+  letGo(): void {
+    void this.media.discardFilesOf([this.entry(), this.note()]);
+    this.picture()?.letGo();
+  }
+
+  protected changeNote(note: VoiceNote | undefined): void {
+    this.note.set(note);
+    if (!note) forgetVoiceNote(this.entry());
+  }
+}
