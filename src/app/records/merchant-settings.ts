@@ -47,8 +47,8 @@ export interface MerchantSettings {
   is_edit_price_order?: TextSwitch;
 
   check_stock_photo_require?: TextSwitch;
-  /** One stock photo does for the whole visit; without it each product needs its own. */
-  isOnlyOnePhotoStock?: TextSwitch;
+  /** "0": each counted product needs its own photo; "1": one does for the whole visit; else none is needed. */
+  isOnlyOnePhotoStock?: string;
   take_photo_required_sale?: WholeSwitch;
   take_photo_required_order?: WholeSwitch;
   take_photo_required_pos?: WholeSwitch;

@@ -26,7 +26,7 @@ export type SaleOrOrder = 'SALE' | 'ORDER' | 'SALE/ORDER' | '';
 /** One product as it was found at the outlet. */
 export interface StockCheckLine {
   id: Value;
-  price: number;
+  price: number | '';
   code: string;
   name: string;
   /** As typed; "0" is out of stock. */

@@ -50,6 +50,11 @@ export function funFormatDate(date: DateLike): string {
   return funDateByFormat(date, 'DD-MM-YYYY');
 }
 
+/** Turns a record's "DD-MM-YYYY" into the "YYYY-MM-DD" of a date field, and back; empty stays empty. */
+export function turnDate(date: string): string {
+  return date.split('-').reverse().join('-');
+}
+
 /** Today as "YYYY-MM-DD". */
 export function funGetDate(now = new Date()): string {
   return funDateByFormat(now, 'YYYY-MM-DD');

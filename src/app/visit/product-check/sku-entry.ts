@@ -25,7 +25,7 @@ type VisitLines = Pick<
 export function openedEntry(task: ProductTask, product: Product, visit: VisitLines): SkuEntry {
   const entry: SkuEntry = {
     qty: '',
-    price: shown(product.price),
+    price: priceOf(product.price),
     buying_price: '',
     is_EA: 0,
     unit: product.unit,
@@ -37,17 +37,17 @@ export function openedEntry(task: ProductTask, product: Product, visit: VisitLin
     case 'ORDER': {
       const { qty, price, is_EA, unit = '' } = visit.order_list[key] ?? {};
       if (!qty) return entry;
-      return { ...entry, qty, price: shown(price), is_EA: is_EA === 1 ? 1 : 0, unit };
+      return { ...entry, qty, price: priceOf(price), is_EA: is_EA === 1 ? 1 : 0, unit };
     }
     case 'SURVEY': {
       const { qty, price, buying_price = '' } = visit.survey_list[key] ?? {};
       if (!qty) return entry;
-      return { ...entry, qty, price: price ? shown(price) : entry.price, buying_price };
+      return { ...entry, qty, price: price ? priceOf(price) : entry.price, buying_price };
     }
     case 'CONSIGNMENT': {
       const { qty, price } = visit.consignment_list[`_${product.id}`] ?? {};
       if (!qty) return entry;
-      return { ...entry, qty, price: price ? shown(price) : entry.price };
+      return { ...entry, qty, price: price ? priceOf(price) : entry.price };
     }
     case 'PROMOTION':
       return entry;
@@ -55,7 +55,7 @@ export function openedEntry(task: ProductTask, product: Product, visit: VisitLin
 }
 
 /** A price that is no number shows as none. */
-function shown(price: unknown): Value {
+export function priceOf(price: unknown): number | '' {
   const number = numberOf(price);
   return Number.isNaN(number) ? '' : number;
 }
@@ -63,12 +63,12 @@ function shown(price: unknown): Value {
 /** The same quantity, counted in single items in place of the base unit or the other way round. */
 export function inOtherUnit(entry: SkuEntry, product: Product): SkuEntry {
   return entry.is_EA === 1
-    ? { ...entry, is_EA: 0, unit: product.unit, price: shown(product.price) }
+    ? { ...entry, is_EA: 0, unit: product.unit, price: priceOf(product.price) }
     : {
         ...entry,
         is_EA: 1,
         unit: product.measurement_code ?? '',
-        price: shown(eachUnitPrice(product)),
+        price: priceOf(eachUnitPrice(product)),
       };
 }
 
