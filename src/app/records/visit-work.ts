@@ -1,4 +1,4 @@
-import { hasMembers, type Empty } from './keyed';
+import { hasMembers, type Empty, type Keyed } from './keyed';
 import type { ConsumerInfo, VisitSections } from './visit';
 
 /** What was taken out again has no id any more. */
@@ -7,7 +7,7 @@ const withIds = ['stock', 'order', 'survey', 'posm', 'feedback', 'r_and_o', 'con
 /** Whether there is anything to review: a consumer alone is enough. */
 export function hasWork(visit: VisitSections, consumer_info: ConsumerInfo | Empty): boolean {
   return (
-    withIds.some((section) => Object.values(visit[section]).some(({ id }) => id)) ||
+    withIds.some((section) => hasLine(visit[section])) ||
     Object.values(visit.promotion).some(
       ({ date_start, date_end, note }) => date_start || date_end || note,
     ) ||
@@ -15,4 +15,9 @@ export function hasWork(visit: VisitSections, consumer_info: ConsumerInfo | Empt
     hasMembers(visit.sale_consignment) ||
     hasMembers(visit.return_consignment)
   );
+}
+
+/** Whether a section of a visit holds anything; what was taken out stays without an id. */
+export function hasLine(section: Keyed<{ id?: unknown }>): boolean {
+  return Object.values(section).some(({ id }) => Boolean(id));
 }

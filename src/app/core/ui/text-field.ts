@@ -25,6 +25,8 @@ export class TextField {
   readonly autocomplete = input('off');
   /** Takes digits only, at most this many: everything else that is typed or pasted drops out. */
   readonly digits = input<number>();
+  /** The digit with which they begin; what is typed before it drops out. */
+  readonly firstDigit = input('');
 
   protected readonly id = `field-${++lastId}`;
   private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
@@ -37,7 +39,11 @@ export class TextField {
     const digits = this.digits();
     if (digits !== undefined) {
       // The text is filtered, not the keys: soft keyboards send no usable key codes.
-      const text = input.value.replace(/\D/g, '').slice(0, digits);
+      const typed = input.value.replace(/\D/g, '');
+      const start = Math.max(typed.indexOf(this.firstDigit()), 0);
+      const text = typed.startsWith(this.firstDigit(), start)
+        ? typed.slice(start, start + digits)
+        : '';
       if (text !== input.value) input.value = text;
     }
     this.value.set(input.value);
