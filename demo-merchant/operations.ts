@@ -6,6 +6,7 @@ import { outletDeliveries } from './outlet-deliveries.ts';
 import { outletPage } from './outlet-pages.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
+import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
 import { pendingCreditNotes, vanStock } from './van-stock.ts';
 
 /** What `api_getdata` downloads, by the `frmPage` of the request. */
@@ -22,6 +23,8 @@ const DOWNLOADS: Record<string, Operation> = {
  * takes the call and gives the members of the reply, and an entry here.
  */
 const OPERATIONS: Record<string, Operation> = {
+  api_download_previous_stock_sale: stockSaleHistory,
+  api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),
   api_getdata_gratis: ({ merchant }) => merchant.offerSchemes,
   api_getdata_merchant_setting: ({ merchant }) => ({ merchant_info: merchant.settings }),

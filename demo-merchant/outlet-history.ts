@@ -10,11 +10,12 @@ export function outletHistory(
   products: readonly Product[],
   visits: number,
   today: Date,
+  assortment = 3,
 ) {
   if (visits === 0) return NOTHING;
-  const bought = random.sample(products, 3);
+  const bought = random.sample(products, assortment);
   const rows = bought.map((product) =>
-    Array.from({ length: Math.min(visits, 2) }, (_, visit) => {
+    Array.from({ length: visits }, (_, visit) => {
       const day = addDays(today, -7 * (visit + 1));
       const moment = new Date(day.getTime() + random.whole(8 * 60, 17 * 60) * 60_000);
       return {

@@ -117,7 +117,7 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
     vat_sku: buysMuch ? ownVat(random.sample(products, 1)) : {},
 
     number_task: visits,
-    history: outletHistory(random, products, visits, today),
+    history: outletHistory(random, products, Math.min(visits, 2), today),
     invoice_list: openInvoices(random, id, random.chance(0.25) ? random.whole(1, 3) : 0, today),
   };
 }

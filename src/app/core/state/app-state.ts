@@ -3,6 +3,11 @@ import type { DailySkuSummary } from '../../records/daily-summary';
 import type { EmployeePermissions } from '../../records/employee-permissions';
 import type { Empty, Keyed, PlainRecord, SavedRecord } from '../../records/keyed';
 import type { DownlineEmployee, LoginRecord } from '../../records/login-record';
+import type {
+  CurrentStockEntry,
+  OutletStockSaleHistory,
+  SafeStockEntry,
+} from '../../records/outlet-stock-history';
 import type { Outlet } from '../../records/places';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
@@ -74,9 +79,11 @@ export interface AppStateFields {
   gratis_item_list_cross_sku: Keyed<CrossSkuFreeGoodsEntry>;
   /** A product's own free goods, set aside while those of a set replace them. */
   gratis_item_list_before_cross_sku: Keyed<FreeGoodsEntry>;
-  current_stock: Keyed;
-  safeStockLevel: Keyed;
-  data_previous_stock_sale: Keyed;
+  /** Of this visit and this outlet, under "_" and the product's id. */
+  current_stock: Keyed<CurrentStockEntry>;
+  safeStockLevel: Keyed<SafeStockEntry>;
+  /** Under "_" and the outlet's id. */
+  data_previous_stock_sale: Keyed<OutletStockSaleHistory>;
   check_in_id: string;
   last_id_checkedTask: string;
   status_sale_order?: string;

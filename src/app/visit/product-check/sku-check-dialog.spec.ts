@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { afterPaint } from '../../core/screen/after-paint';
 import { AppState, resetAppState } from '../../core/state/app-state';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { offer, product, products, scheme, testTerms } from '../../schemes/engine/testing';
@@ -77,9 +78,12 @@ async function open(st: SkuCheckParams['st'], more: Partial<SkuCheckParams> = {}
           .map(({ textContent }) => textContent)
           .join(' '),
       ),
-    /** What the tiers with a mark give. */
-    marked: () => texts('[aria-current] td:last-child b'),
-    titles: () => texts('caption'),
+    /** The schemes, and what the tiers with a mark give: most slides come after the first paint. */
+    async slides() {
+      await afterPaint();
+      await fixture.whenStable();
+      return { titles: texts('caption'), marked: texts('[aria-current] td:last-child b') };
+    },
     buttons: () => texts('[app-footer-button]'),
   };
 }
@@ -88,15 +92,18 @@ const result = () => close.mock.lastCall?.[1];
 
 describe('what is sold or ordered', () => {
   it('shows the price of the typed quantity and marks what it reaches', async () => {
-    const { tap, numbers, marked } = await open('ORDER');
-    expect([numbers(), marked()]).toEqual([['10 USD', ' Case'], []]);
+    const { tap, numbers, slides } = await open('ORDER');
+    expect(numbers()).toEqual(['10 USD', ' Case']);
+    expect(await slides()).toEqual({
+      titles: ['Offer Scheme', 'Offer Scheme Cross', 'Price Scheme'],
+      marked: [],
+    });
     await tap('1', '2');
-    expect([numbers(), marked()]).toEqual([
-      ['9.5 USD', '12 Case'],
-      ['2.00', '9.50'],
-    ]);
+    expect(numbers()).toEqual(['9.5 USD', '12 Case']);
+    expect((await slides()).marked).toEqual(['2.00', '9.50']);
     await tap('C', '5');
-    expect([numbers(), marked()]).toEqual([['9.8 USD', '5 Case'], ['9.80']]);
+    expect(numbers()).toEqual(['9.8 USD', '5 Case']);
+    expect((await slides()).marked).toEqual(['9.80']);
     await tap('done', 'done');
     expect(close).toHaveBeenCalledTimes(1);
     expect(result()).toMatchObject({
@@ -108,16 +115,15 @@ describe('what is sold or ordered', () => {
 
   it('goes on in single items, with their own schemes and price', async () => {
     order.calculate_sale('12', 30, 1);
-    const { tap, numbers, marked, titles } = await open('ORDER');
-    expect([numbers(), marked()]).toEqual([['0.4 USD', '30 Can'], ['0.40']]);
-    expect(titles()).toEqual(['EA Price Scheme']);
+    const { tap, numbers, slides } = await open('ORDER');
+    expect(numbers()).toEqual(['0.4 USD', '30 Can']);
+    expect(await slides()).toEqual({ titles: ['EA Price Scheme'], marked: ['0.40'] });
     await tap('Case');
-    expect([numbers(), marked()]).toEqual([
-      ['9.5 USD', '30 Case'],
-      ['2.00', '9.50'],
-    ]);
+    expect(numbers()).toEqual(['9.5 USD', '30 Case']);
+    expect((await slides()).marked).toEqual(['2.00', '9.50']);
     await tap('EA', 'C', '5');
-    expect([numbers(), marked()]).toEqual([['0.4167 USD', '5 Can'], []]);
+    expect(numbers()).toEqual(['0.4167 USD', '5 Can']);
+    expect((await slides()).marked).toEqual([]);
   });
 
   it('no longer has what only a set of products gives, also after Close', async () => {
@@ -129,6 +135,14 @@ describe('what is sold or ordered', () => {
     expect(result()).toEqual({ id_pro: '12', is_exit: 1 });
     expect(AppState.gratis_item_list_cross_sku).toEqual({});
     expect(Object.keys(AppState.gratis_item_list)).toEqual(['_12']);
+  });
+
+  it('starts with what the outlet should have, unless it has been ordered already', async () => {
+    for (const id of ['12', '13']) AppState.safeStockLevel[`_${id}`] = { qty: '12', qty_: '' };
+    order.calculate_sale('13', 5, 0);
+    expect((await open('ORDER')).numbers()).toEqual(['9.5 USD', '12 Case']);
+    expect((await open('ORDER', { id: '13' })).numbers()).toEqual(['10 USD', '5 Case']);
+    expect((await open('CONSIGNMENT')).numbers()).toEqual(['9.8 USD', ' Case']);
   });
 
   it('has to be chosen between first', async () => {

@@ -28,9 +28,11 @@ import { skuSchemes } from '../../schemes/engine/sku-schemes';
 import { OrderInProgress } from '../../schemes/order-in-progress';
 import type { EntryForm } from './entry-form';
 import { PromotionForm } from './promotion-form';
+import { SafeStock } from './safe-stock';
 import { skuCells } from './sku-cells';
 import type { PickedSkuLine, ProductTask } from './sku-check';
 import { consignedLine, openedEntry, orderedLine, surveyedLine, type SkuEntry } from './sku-entry';
+import { SkuHistory } from './sku-history';
 import { SkuNumbers } from './sku-numbers';
 import { SkuSlides } from './sku-slides';
 import { StockForm } from './stock-form';
@@ -53,6 +55,7 @@ const titles = {
     PromotionForm,
     ReturnButton,
     ScreenFrame,
+    SkuHistory,
     SkuSlides,
     StockForm,
   ],
@@ -69,6 +72,7 @@ export class SkuCheckDialog implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly order = inject(OrderInProgress);
+  private readonly safeStock = inject(SafeStock);
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
   private readonly merchant = AppState.dataInfo?.merchant_info ?? {};
@@ -101,7 +105,9 @@ export class SkuCheckDialog implements OnInit {
       const schemes = skuSchemes(terms, order.order, product);
       // What sets of products have won is found anew after each change of the order.
       order.takeBack();
-      return new SkuNumbers(product, openedEntry('ORDER', product, AppState), schemes);
+      const sku = new SkuNumbers(product, openedEntry('ORDER', product, AppState), schemes);
+      this.fillIn(sku);
+      return sku;
     }
     const entry = openedEntry(this.st(), product, AppState);
     if (this.st() === 'CONSIGNMENT') {
@@ -112,6 +118,11 @@ export class SkuCheckDialog implements OnInit {
     return new SkuNumbers(product, entry);
   }
 
+  /** Where nothing is ordered yet, the outlet should get what it needs. */
+  protected fillIn(sku: SkuNumbers): void {
+    sku.fillIn(AppState.safeStockLevel[`_${this.id()}`]?.qty ?? '');
+  }
+
   protected ClickNumber(key: string): void {
     this.sku()?.ClickNumber(key);
     if (key === 'C') this.stockForm()?.clearStatus();
@@ -120,8 +131,9 @@ export class SkuCheckDialog implements OnInit {
   protected ClickDone(): Promise<void> {
     return this.once(async () => {
       const { product, entry } = this.sku()!;
-      const form = this.form();
-      if (form && !(await form.done(String(entry().qty)))) return;
+      const qty = String(entry().qty);
+      if (!((await this.form()?.done(qty)) ?? true)) return;
+      if (this.st() === 'STOCK') this.safeStock.counted(this.id_outlet(), this.id(), qty);
       await this.closemodal(this.pickedLine(product, entry()));
     });
   }

@@ -1,7 +1,8 @@
 import { signal } from '@angular/core';
 
 import { setNumber } from '../../core/text/set-number';
-import type { Product } from '../../records/schemes';
+import type { Product, Value } from '../../records/schemes';
+import { numberOf } from '../../schemes/engine/scheme-tiers';
 import { reachedTiers, type ReachedTiers, type SkuSchemes } from '../../schemes/engine/sku-schemes';
 import { inOtherUnit, type NumberField, type SkuEntry } from './sku-entry';
 
@@ -27,6 +28,13 @@ export class SkuNumbers {
     const field = this.typed();
     this.entry.update((entry) => ({ ...entry, [field]: setNumber(key, entry[field]) }));
     if (field === 'qty') this.findTiers();
+  }
+
+  /** Takes a proposed quantity, unless there is one already. */
+  fillIn(qty: Value): void {
+    if (this.entry().qty !== '' || !(numberOf(qty) > 0)) return;
+    this.entry.update((entry) => ({ ...entry, qty }));
+    this.findTiers();
   }
 
   /** Counts in single items in place of the base unit, or the other way round. */

@@ -6,9 +6,11 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
 } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
+import { afterPaint } from '../../core/screen/after-paint';
 import type { ReachedTiers, SkuSchemes } from '../../schemes/engine/sku-schemes';
 import { schemeSlides } from '../../schemes/scheme-slides';
 import { SetSlide } from '../../schemes/set-slide';
@@ -19,14 +21,14 @@ import { TierSlide } from '../../schemes/tier-slide';
   selector: 'app-sku-slides',
   imports: [SetSlide, TierSlide],
   template: `
-    @for (slide of slides(); track slide.title) {
+    @for (slide of shown(); track slide.title) {
       @if (slide.tiers) {
         <app-tier-slide [slide]="slide" [reached]="reached()" />
       } @else {
         <app-set-slide [slide]="slide" />
       }
     }
-    <ng-content />
+    <div><ng-content /></div>
   `,
   styleUrl: './sku-slides.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,7 +41,7 @@ export class SkuSlides {
   readonly is_EA = input.required<number>();
 
   private readonly value_label = inject(LanguageService).current();
-  protected readonly slides = computed(() =>
+  private readonly slides = computed(() =>
     schemeSlides(this.schemes(), {
       value_label: this.value_label,
       currency: this.currency(),
@@ -48,11 +50,18 @@ export class SkuSlides {
     }),
   );
 
+  /** The first one is all that can be seen at once: the others come when the dialog has answered. */
+  private readonly isWhole = linkedSignal({ source: this.is_EA, computation: () => false });
+  protected readonly shown = computed(() =>
+    this.isWhole() ? this.slides() : this.slides().slice(0, 1),
+  );
+
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
       this.is_EA();
       host.scrollLeft = 0;
+      void afterPaint().then(() => this.isWhole.set(true));
     });
   }
 }
