@@ -133,7 +133,7 @@ test('a check-in is sent once, and the visit begins without its answer', async (
   await app.page.getByRole('button', { name: 'First shop' }).click();
   await expect(app.page.getByText('1.56 KM')).toBeVisible();
   await app.page.getByRole('button', { name: 'check in', exact: true }).dblclick();
-  await expect(app.page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  await expect(app.page.getByRole('heading', { name: 'checking' })).toBeVisible();
   const { name, params } = await screenInFront(app.page);
   expect(name).toBe('page-checkin');
   expect(params).toMatchObject({
@@ -210,7 +210,8 @@ test('an outlet gets its first coordinates only from a point chosen for it', asy
   await answer('Check In Without Update');
   await expect(page.getByText('Do you want to check in Lost <b>shop</b>?')).toBeVisible();
   await answer('yes');
-  await page.locator('page-checkin').getByRole('button', { name: 'return' }).click();
+  await page.locator('page-checkin').getByRole('button', { name: 'discard' }).click();
+  await answer('yes');
   await expect.poll(() => checkIns(app).length).toBe(1);
   expect(checkIns(app)[0].fields).not.toHaveProperty('isUpdatelatlng');
 
@@ -218,7 +219,7 @@ test('an outlet gets its first coordinates only from a point chosen for it', asy
   await answer('Check In & Update');
   await answer('WITHOUT MAP');
   await answer('yes');
-  await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'checking' })).toBeVisible();
   expect(checkIns(app)[1].fields).toMatchObject({ isUpdatelatlng: '1', coord_lng: '104.92' });
   expect((await screenInFront(page)).params).toMatchObject({
     lat: here.latitude,
@@ -284,7 +285,7 @@ test('a required photo of the shop sign is kept before the visit begins', async 
   await dialog.getByRole('button', { name: 'Take Photo' }).click();
   await dialog.getByRole('button', { name: 'Take Photo' }).click();
   await dialog.getByRole('button', { name: 'done' }).click();
-  await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'checking' })).toBeVisible();
   const files = await photosOf(page);
   expect(files).toEqual([expect.stringMatching(/^data\/\d+\.jpg$/)]);
   expect((await screenInFront(page)).params).toMatchObject({
@@ -392,7 +393,7 @@ test('the way to an outlet is shown, and a check-in can begin there', async ({ c
 
   await showWay();
   await dialog.getByRole('button', { name: 'Check In' }).click();
-  await expect(page.getByRole('heading', { name: 'Visit' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'checking' })).toBeVisible();
   expect((await screenInFront(page)).params).toMatchObject({ lat: here.latitude });
   expect(checkIns(app)).toHaveLength(1);
 });

@@ -20,6 +20,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
+import { Chips } from '../core/ui/chips';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
@@ -47,6 +48,7 @@ import { prepareSearch } from './outlet-search';
 @Component({
   selector: 'page-myoutlet',
   imports: [
+    Chips,
     EmptyState,
     EndlessList,
     FooterButton,
@@ -101,6 +103,10 @@ export class OutletListScreen {
     const [first, second] = AppState.dataLanguage.using === 'en' ? [outlet, list] : [list, outlet];
     return [first, this.total_outlet() ? `${second} ${this.total_outlet()}` : second];
   });
+  protected readonly days = [
+    { value: '', text: this.value_label.all },
+    ...this.list.outlet_day.map(({ id, code }) => ({ value: id, text: code })),
+  ];
   protected readonly isShowSearch = signal(false);
   protected readonly isSorting = signal(false);
   /** A new value builds the map anew; 0 while the list shows. */

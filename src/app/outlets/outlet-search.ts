@@ -1,3 +1,4 @@
+import { TextSearch } from '../core/text/text-search';
 import type { Outlet } from '../records/places';
 import type { OutletRow } from './outlet-rows';
 
@@ -10,6 +11,22 @@ export interface OutletFilter {
   day: string;
 }
 
+const search = new TextSearch<Outlet>(
+  ({ s_name, key_code, contact_name, contact_phone, s_address, pk_i_id }) => [
+    s_name,
+    key_code,
+    contact_name,
+    contact_phone,
+    s_address,
+    pk_i_id,
+  ],
+);
+
+/** Readies the rows for the first letter. */
+export function prepareSearch(rows: readonly OutletRow[]): void {
+  search.prepare(rows.map(({ outlet }) => outlet));
+}
+
 /** The rows that the filter leaves, in their order. A text is searched across all days. */
 export function searchData(
   rows: readonly OutletRow[],
@@ -18,30 +35,10 @@ export function searchData(
   const code = isActual === isPosm ? '' : isActual ? '0' : '1';
   const hasType = ({ outlet }: OutletRow) => String(outlet.type ?? '').includes(code);
   if (term.trim()) {
-    const text = term.toLowerCase();
-    return rows.filter((row) => hasType(row) && searchedText(row).includes(text));
+    const isFound = search.finds(term);
+    return rows.filter((row) => hasType(row) && isFound(row.outlet));
   }
   return rows.filter(
     (row) => hasType(row) && (!day || String(row.outlet.place_day_id) === String(day)),
   );
-}
-
-/** What a search looks at. The records outlive the lists that are built from them. */
-const searchedTexts = new WeakMap<Outlet, string>();
-
-/** Readies all rows, so that the first letter has not to wait for thousands of texts. */
-export function prepareSearch(rows: readonly OutletRow[]): void {
-  rows.forEach(searchedText);
-}
-
-function searchedText({ outlet }: OutletRow): string {
-  const known = searchedTexts.get(outlet);
-  if (known !== undefined) return known;
-  const { s_name, key_code, contact_name, contact_phone, s_address, pk_i_id } = outlet;
-  // Joined by a character that no term can hold, so that none is found across two fields.
-  const text = [s_name, key_code, contact_name, contact_phone, s_address, pk_i_id]
-    .join('\n')
-    .toLowerCase();
-  searchedTexts.set(outlet, text);
-  return text;
 }

@@ -1,10 +1,13 @@
 import type { Keyed } from './keyed';
+import type { Value } from './schemes';
 
 /** A brand whose point-of-sale materials are audited. */
 export interface AuditBrand {
   id_brand_audit: string;
   s_name_brand_audit: string;
   key_code_brand_audit: string;
+  /** "0": not the merchant's own. */
+  owner?: Value;
 }
 
 /** The materials of a brand under "material_" and their id. */

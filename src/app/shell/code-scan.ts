@@ -1,37 +1,27 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { failureOf } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
-import { Dialogs } from '../core/overlays/dialogs';
+import { CodeReader } from '../core/overlays/code-reader';
 import { markup } from '../core/overlays/markup';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { funGetDeviceInfo } from '../core/text/device-info';
 import type { SuccessMessage } from '../core/ui/success-panel';
-import { Scanner } from '../platform/scanner';
 
 /** Has the server say what a scanned code stands for. */
 @Injectable({ providedIn: 'root' })
 export class CodeScan {
-  private readonly scanner = inject(Scanner);
+  private readonly reader = inject(CodeReader);
   private readonly calls = inject(ServerCalls);
-  private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
 
   /** The server's answer, which the root component shows over every screen. */
   readonly success = signal<SuccessMessage | undefined>(undefined);
 
   async scan_code(): Promise<void> {
-    let code: string;
-    try {
-      code = (await this.scanner.scan(AppState.optionScanBarcode)).text;
-    } catch (error) {
-      const { message, name } = failureOf(error);
-      const { unable_to_scan } = this.language.current();
-      return this.dialogs.alert(markup`${unable_to_scan}${message || name}`);
-    }
-    await this.post_code_scaned(code);
+    const code = await this.reader.read((text, reason) => markup`${text}${reason}`);
+    if (code !== undefined) await this.post_code_scaned(code);
   }
 
   private async post_code_scaned(code: string): Promise<void> {

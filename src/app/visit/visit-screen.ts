@@ -1,17 +1,71 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
 
 import type { VisitEntryParams } from '../check-in/visit-entry';
-import { ComingScreen } from '../core/ui/coming-screen';
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { CodeReader } from '../core/overlays/code-reader';
+import { viewOf } from '../core/screen/view-of';
+import { AppState } from '../core/state/app-state';
+import { Chips } from '../core/ui/chips';
+import { FooterButton } from '../core/ui/footer-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { SearchBox } from '../core/ui/search-box';
+import { ToolButton } from '../core/ui/tool-button';
 import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
+import type { VisitTask } from '../records/visit';
+import { hasWork } from '../records/visit-work';
+import type { CrossSkuKind } from '../schemes/engine/cross-sku-schemes';
+import { load_outlet_discount_scheme } from '../schemes/engine/outlet-discount-tiers';
+import { OrderInProgress } from '../schemes/order-in-progress';
+import { OutletDiscountPanel } from '../schemes/outlet-discount-panel';
+import { BrandList } from './lists/brand-list';
+import { FeedbackList } from './lists/feedback-list';
+import { ListFilter } from './lists/list-filter';
+import { ProductList } from './lists/product-list';
+import { ReturnList } from './lists/return-list';
+import { skuGroupChips } from './lists/sku-groups';
+import { consignedStock } from './consigned-stock';
+import { OutletVisit } from './outlet-visit';
+import { TradeTerms } from './trade-terms/trade-terms';
+import { TradeTermsBlock } from './trade-terms/trade-terms-block';
+import { VisitConsumer } from './visit-consumer';
+import { VisitEnd } from './visit-end';
+import { VisitEntries } from './visit-entries';
+import { visitTabs } from './visit-tasks';
 
-/** The work at an outlet, from the check-in to the review. */
+/** The work at an outlet, task by task, from the check-in to the review. */
 @Component({
   selector: 'page-checkin',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Visit" />`,
+  imports: [
+    BrandList,
+    Chips,
+    FeedbackList,
+    FooterButton,
+    OutletDiscountPanel,
+    ProductList,
+    ReturnList,
+    ScreenFrame,
+    SearchBox,
+    ToolButton,
+    TradeTermsBlock,
+  ],
+  providers: [ListFilter, OutletVisit, TradeTerms, VisitConsumer, VisitEnd, VisitEntries],
+  templateUrl: './visit-screen.html',
+  styleUrl: './visit-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class VisitScreen {
+export class VisitScreen implements OnInit {
   readonly outlet_id = input.required<string>();
   readonly task_id = input.required<string>();
   readonly lat = input.required<VisitEntryParams['lat']>();
@@ -23,4 +77,98 @@ export class VisitScreen {
   readonly update_task = input<number>();
   readonly is_edit_po = input<number>();
   readonly outlet_info = input<DeliveryOutletInfo>();
+
+  protected readonly visit = inject(OutletVisit);
+  protected readonly terms = inject(TradeTerms);
+  protected readonly consumer = inject(VisitConsumer);
+  protected readonly entries = inject(VisitEntries);
+  protected readonly end = inject(VisitEnd);
+  protected readonly filter = inject(ListFilter);
+  protected readonly order = inject(OrderInProgress);
+  private readonly navigation = inject(Navigation);
+  private readonly reader = inject(CodeReader);
+  private readonly injector = inject(Injector);
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly permissions = AppState.emp_permission;
+
+  protected readonly st = signal<VisitTask>('STOCK');
+  protected readonly tabs = computed(() => {
+    const { lbl_sale_orders, is_has_order_sale } = this.visit.mode();
+    const { isPosm } = this.visit.outlet;
+    return visitTabs(this.permissions, { isPosm, is_has_order_sale }).map(([st, label]) => ({
+      st,
+      text: (label ? [label] : lbl_sale_orders).map((name) => this.value_label[name]).join('/'),
+    }));
+  });
+  protected readonly canProceed = computed(() =>
+    hasWork(this.visit.sections(), this.consumer.consumer_info() ?? {}),
+  );
+  /** What the ordered products may win together; only the open order shows it. */
+  protected readonly crossSku = viewOf(() => {
+    this.visit.sections();
+    return this.st() === 'ORDER' ? this.order.buttons() : undefined;
+  });
+  protected readonly consigned = viewOf(() => consignedStock(this.visit, AppState.dataInfo ?? {}));
+  protected readonly discounts = viewOf(() => load_outlet_discount_scheme(this.order.terms()));
+  protected readonly isDiscountOpen = signal(true);
+
+  private readonly data = AppState.dataInfo ?? {};
+  protected readonly groups = this.groupChips(this.value_label.all);
+  protected readonly groupsOfReturns = this.groupChips('ALL');
+  protected readonly isShowSearch = signal(false);
+  private readonly searchBox = viewChild(SearchBox);
+
+  ngOnInit(): void {
+    AppState.last_outlet_check_task = '';
+    const is_edit_po = this.is_edit_po();
+    this.visit.begin({
+      outlet_id: this.outlet_id(),
+      task_id: this.task_id(),
+      lat: this.lat(),
+      long: this.long(),
+      info: this.info(),
+      objectImageShopSign: this.objectImageShopSign(),
+      task: this.task(),
+      isDownLineTask: this.isDownLineTask(),
+      update_task: this.update_task(),
+      is_edit_po,
+      outlet_info: this.outlet_info(),
+    });
+    this.terms.begin();
+    if (this.visit.outlet.isPosm) this.st.set('POSM');
+    if (is_edit_po !== 1) return;
+    this.st.set('ORDER');
+    void this.entries.check_data_to_edit_po(this.info());
+  }
+
+  protected async openTask(st: VisitTask): Promise<void> {
+    this.isShowSearch.set(false);
+    if (st === 'ORDER' && this.visit.isChoiceOpen && !(await this.visit.choose('sale'))) return;
+    this.st.set(st);
+    this.filter.reset();
+  }
+
+  protected showFilter(): void {
+    this.isShowSearch.update((isShown) => !isShown);
+    afterNextRender(() => this.searchBox()?.focus(), { injector: this.injector });
+  }
+
+  protected async scanBarcode(): Promise<void> {
+    const text = await this.reader.read();
+    if (text !== undefined) this.filter.search(text);
+  }
+
+  protected openOutletDetail(): Promise<void> {
+    const { outlet_id: id, task: task_info } = this.visit.entry;
+    return this.navigation.push('OutletDetailScreen', { id, task_info, is_by_checkin: 1 });
+  }
+
+  protected async applySets(kind: CrossSkuKind): Promise<void> {
+    await this.order.applySets(kind);
+    this.visit.changed();
+  }
+
+  private groupChips(all: string) {
+    return skuGroupChips(this.data, all, AppState.list_color_sku_group);
+  }
 }

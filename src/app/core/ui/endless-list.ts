@@ -9,6 +9,7 @@ import {
   effect,
   ElementRef,
   inject,
+  Injector,
   input,
   signal,
   untracked,
@@ -42,6 +43,8 @@ const FIRST_ROWS = 9;
 })
 export class EndlessList {
   readonly order = input<unknown>();
+  /** The key of a row that the user has just changed: it stays where it is when others come or go. */
+  readonly held = input<unknown>();
 
   private readonly row = contentChild.required<ListRow<Record<PropertyKey, unknown>>>(ListRow);
   protected readonly template = computed(() => this.row().template);
@@ -67,6 +70,7 @@ export class EndlessList {
   private readonly page = viewChild.required<ElementRef<HTMLElement>>('page');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyed = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   /** The part of the screen that scrolls; none until the list has been shown. */
   private scroller?: HTMLElement;
   private isSeen = false;
@@ -121,7 +125,9 @@ export class EndlessList {
       return;
     }
     if (!isSameOrder) this.scroller!.scrollTop = 0;
-    const top = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
+    const held = isSameOrder ? this.hold(keys) : undefined;
+    const moved = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
+    const top = held ? this.heights.topOf(held.index) - held.place : moved;
     this.range.set(
       this.heights.around(
         top,
@@ -129,6 +135,25 @@ export class EndlessList {
         isSameOrder ? this.range() : { first: 0, end: 0 },
       ),
     );
+  }
+
+  /** Puts the held row back to its place on the screen when the new rows are there. */
+  private hold(keys: readonly unknown[]): { index: number; place: number } | undefined {
+    const rowOf = (index: number) => this.page().nativeElement.children[index - this.range().first];
+    const placeOf = (row: Element) =>
+      row.getBoundingClientRect().top - this.scroller!.getBoundingClientRect().top;
+    const index = keys.indexOf(this.held());
+    const row = rowOf(this.heights.indexOf(this.held()));
+    if (index < 0 || !row) return undefined;
+    const place = placeOf(row);
+    afterNextRender(
+      () => {
+        const moved = rowOf(index);
+        if (moved) this.scroller!.scrollTop += placeOf(moved) - place;
+      },
+      { injector: this.injector },
+    );
+    return { index, place };
   }
 
   /** Moves the window on when the part that is seen comes near its end. */

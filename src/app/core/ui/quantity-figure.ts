@@ -21,6 +21,7 @@ import { formatNumberDot } from '../text/money';
       min-width: 0;
       font-size: var(--app-text-xs);
       line-height: 1.35;
+      text-align: start;
     }
 
     b {

@@ -22,6 +22,10 @@ export class RowHeights {
     return this.keys.length;
   }
 
+  indexOf(key: unknown): number {
+    return this.keys.indexOf(key);
+  }
+
   /**
    * Takes the list's rows by their keys; a row that was there before keeps its height. Gives the distance at
    * which now lies what lay at `top`: the first row below it that is still in the list tells.

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { Picture, type PictureName } from './pictures';
 import { SlideRow } from './slide-row';
@@ -8,10 +8,12 @@ import { SlideRow } from './slide-row';
   selector: 'button[app-slide-button]',
   imports: [Picture],
   template: `
-    <img [appPicture]="picture()" alt="" width="24" height="24" />
+    @if (picture(); as name) {
+      <img [appPicture]="name" alt="" width="24" height="24" />
+    }
     <span class="clamped"><ng-content /></span>
   `,
-  host: { type: 'button', '(click)': 'row.close()' },
+  host: { type: 'button', '[class.red]': 'red()', '(click)': 'row.close()' },
   styles: `
     :host {
       display: flex;
@@ -33,6 +35,11 @@ import { SlideRow } from './slide-row';
       background: var(--app-line);
     }
 
+    :host(.red) {
+      background: var(--app-danger);
+      color: var(--app-on-color);
+    }
+
     span {
       max-width: 100%;
     }
@@ -44,6 +51,8 @@ import { SlideRow } from './slide-row';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SlideButton {
-  readonly picture = input.required<PictureName>();
+  readonly picture = input<PictureName>();
+  /** Destroys something. */
+  readonly red = input(false, { transform: booleanAttribute });
   protected readonly row = inject(SlideRow);
 }

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import { AppState } from '../../core/state/app-state';
+import { EndlessList } from '../../core/ui/endless-list';
+import { ListRow } from '../../core/ui/list-row';
+import type { Value } from '../../records/schemes';
+import { moneyTextOf } from '../../schemes/engine/pricing-terms';
+import { OutletVisit } from '../outlet-visit';
+import type { ProductTask } from '../product-check/sku-check';
+import { ListFilter } from './list-filter';
+import { NothingFound } from './nothing-found';
+import { ProductRow, type ProductAction } from './product-row';
+import { foundProducts, productsOf } from './product-search';
+
+/** The products of a task, each with what the visit has of it. */
+@Component({
+  selector: 'app-product-list',
+  imports: [EndlessList, ListRow, NothingFound, ProductRow],
+  templateUrl: './product-list.html',
+  styleUrl: './product-list.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductList {
+  readonly st = input.required<ProductTask>();
+  readonly act = output<{ action: ProductAction; id: Value }>();
+
+  protected readonly visit = inject(OutletVisit);
+  protected readonly filter = inject(ListFilter);
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly data = AppState.dataInfo ?? {};
+  protected readonly terms = {
+    money: moneyTextOf(this.data),
+    currency_symbol: this.data.merchant_info?.currency_symbol ?? '',
+  };
+
+  protected readonly lbl_header_balance = computed(() => {
+    const { balance, price, unit } = this.value_label;
+    switch (this.st()) {
+      case 'STOCK':
+      case 'CONSIGNMENT':
+        return balance;
+      case 'PROMOTION':
+        return '';
+      default:
+        return `${price}/${unit}`;
+    }
+  });
+  private readonly all = computed(() => productsOf(this.st(), this.data));
+  protected readonly products = computed(() =>
+    foundProducts(this.all(), {
+      text: this.filter.text(),
+      idSkuGroup: this.filter.idSkuGroup(),
+    }),
+  );
+}

@@ -1,0 +1,36 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import { StoredPhoto } from '../../core/media/stored-photo';
+import { QuantityFigure } from '../../core/ui/quantity-figure';
+import { SlideButton } from '../../core/ui/slide-button';
+import { SlideRow } from '../../core/ui/slide-row';
+import type { Product } from '../../records/schemes';
+import type { VisitSections } from '../../records/visit';
+import type { ProductTask } from '../product-check/sku-check';
+import { productMark, type MoneyTerms } from './product-marks';
+import { VisitRow } from './visit-row';
+
+export type ProductAction = 'open' | 'add' | 'subtract' | 'delete';
+
+/** A product with what the visit has of it in one task. The lines of an order have quick changes beneath. */
+@Component({
+  selector: 'app-product-row',
+  imports: [NgTemplateOutlet, QuantityFigure, SlideButton, SlideRow, StoredPhoto, VisitRow],
+  templateUrl: './product-row.html',
+  styleUrl: './product-row.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProductRow {
+  readonly product = input.required<Product>();
+  readonly st = input.required<ProductTask>();
+  readonly visit = input.required<VisitSections>();
+  readonly terms = input.required<MoneyTerms>();
+  readonly act = output<ProductAction>();
+
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly mark = computed(() =>
+    productMark(this.st(), this.product(), this.visit(), this.terms()),
+  );
+}

@@ -1,0 +1,29 @@
+import { TextSearch } from '../../core/text/text-search';
+import { entries } from '../../records/keyed';
+import type { Product } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
+import type { ProductTask } from '../product-check/sku-check';
+
+/** Where only a part of the products belongs: the merchant's own, or those of others. */
+const owners: Partial<Record<ProductTask, string>> = { ORDER: '1', PROMOTION: '0' };
+
+const search = new TextSearch<Product>(({ code, ean, name }) => [code, ean, name]);
+
+/** The products of a task, in the order of the catalogue. */
+export function productsOf(st: ProductTask, { data_product }: StoredDataSet): Product[] {
+  const owner = owners[st];
+  const products = entries(data_product).map(([, product]) => product);
+  search.prepare(products);
+  return owner ? products.filter(({ is_owner }) => String(is_owner) === owner) : products;
+}
+
+/** A text is searched within the chosen group. */
+export function foundProducts(
+  products: readonly Product[],
+  { text, idSkuGroup }: { text: string; idSkuGroup: string },
+): Product[] {
+  const isFound = search.finds(text);
+  return products.filter(
+    (product) => (!idSkuGroup || String(product.group_id) === idSkuGroup) && isFound(product),
+  );
+}

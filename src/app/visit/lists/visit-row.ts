@@ -1,0 +1,94 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
+
+/** What a visit looks at, as a row that can be tapped; what the visit has of it stands at the row's end. */
+@Component({
+  selector: 'button[app-visit-row]',
+  imports: [ProductPhotoPlaceholder],
+  template: `
+    <app-product-photo-placeholder [photo]="photo()" />
+    <span class="about">
+      <span class="title">
+        <b [class.foreign]="isForeign()">{{ heading() }}</b>
+        <small>{{ code() }}</small>
+      </span>
+      @if (name()) {
+        <span class="clamped">{{ name() }}</span>
+      }
+      @if (group()) {
+        <small>{{ group() }}</small>
+      }
+      <ng-content select="[below]" />
+    </span>
+    <span class="state"><ng-content /></span>
+  `,
+  host: { type: 'button' },
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--app-gap-m);
+      width: 100%;
+      min-height: 64px;
+      padding: var(--app-gap-s) var(--app-gap-m);
+      background: none;
+      color: var(--app-ink);
+      font-size: var(--app-text-s);
+      text-align: start;
+    }
+
+    :host(:active) {
+      background: var(--app-primary-pale);
+    }
+
+    .about {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      min-width: 0;
+    }
+
+    .title {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      gap: 0 var(--app-gap-s);
+    }
+
+    b {
+      font-size: var(--app-text);
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+
+    .foreign {
+      color: var(--app-danger);
+    }
+
+    small {
+      color: var(--app-ink-soft);
+      font-size: var(--app-text-xs);
+      overflow-wrap: anywhere;
+    }
+
+    .state {
+      display: flex;
+      flex: none;
+      flex-direction: column;
+      align-items: flex-end;
+      max-width: 42%;
+      text-align: end;
+      overflow-wrap: anywhere;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VisitRow {
+  readonly photo = input<string>();
+  /** In bold, and in red when it is not the merchant's own. */
+  readonly heading = input.required<string>();
+  readonly isForeign = input(false, { transform: booleanAttribute });
+  readonly code = input<string>();
+  readonly name = input<string>();
+  readonly group = input<string>();
+}
