@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -46,8 +47,8 @@ export interface NamedMedia extends NamedVoiceNote {
       #picture
       [saved]="photo()"
       [noPhoto]="noPhoto()"
-      [inert]="voice.isRecording()"
-      [class.cls_none]="voice.isRecording() && !picture.photo()"
+      [inert]="photoWaits()"
+      [class.cls_none]="photoWaits() && !picture.photo()"
     />
   `,
   styles: `
@@ -71,6 +72,8 @@ export class PhotoAndVoice {
   readonly labels = input<Partial<VoiceNoteLabels>>({});
   /** What the user is told without a new photo, where it is not the text of the chosen language. */
   readonly noPhoto = input<(failure: Failure) => string | Markup>();
+  /** The user may take a photo while the voice note is recorded. */
+  readonly photoWhileRecording = input(false, { transform: booleanAttribute });
 
   private readonly media = inject(MediaFiles);
   private readonly voice = viewChild(VoiceNoteBox);
@@ -81,6 +84,7 @@ export class PhotoAndVoice {
     photoOf(this.entry()?.image_path, this.entry()?.image_name),
   );
   readonly isRecording = computed(() => this.voice()?.isRecording() ?? false);
+  protected readonly photoWaits = computed(() => this.isRecording() && !this.photoWhileRecording());
 
   async keep(): Promise<NamedMedia> {
     const photo = await this.picture()?.keep();
