@@ -48,6 +48,14 @@ export interface ReturnReason {
   item_id: string;
 }
 
+/** How much of a product may still go back. Without any there is no limit. */
+export interface CreditNote {
+  id: Value;
+  /** The product's. */
+  api_code: string;
+  qty_balance: Value;
+}
+
 /** What an outlet holds on consignment, under "_" and the product's id. */
 export interface ConsignedStock {
   list_items: Keyed<ConsignedProduct>;

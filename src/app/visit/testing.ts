@@ -13,7 +13,10 @@ import { Camera } from '../platform/camera';
 import { BrowserFiles, Files } from '../platform/files';
 
 export const dialogs = { alert: vi.fn(async () => {}), ask: async () => true };
-export const navigation = { close: vi.fn(async () => {}), modal: vi.fn() };
+export const navigation = {
+  close: vi.fn(async (_name: string, _result?: unknown) => {}),
+  modal: vi.fn(),
+};
 export let files: BrowserFiles;
 let pictures = 0;
 
@@ -52,6 +55,8 @@ export async function startPhone(): Promise<void> {
 
 export interface OpenDialog {
   page: HTMLElement;
+  /** Waits until the page shows what has changed. */
+  settle(): Promise<void>;
   /** By what the button says, or its picture. */
   tap(name: string): Promise<void>;
   /** A tap that closes the dialog. */
@@ -71,13 +76,15 @@ export async function open(dialog: Type<unknown>, params: object): Promise<OpenD
         name,
       ),
     );
+  const settle = async () => void (await fixture.whenStable());
   const tap = async (name: string) => {
     (await vi.waitUntil(() => find(name))).click();
-    await fixture.whenStable();
+    await settle();
   };
   const photos = () => page.querySelectorAll('img[appStoredPhoto]').length;
   return {
     page,
+    settle,
     tap,
     has: (name) => !!find(name),
     async end(name) {

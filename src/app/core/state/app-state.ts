@@ -12,6 +12,7 @@ import type { Outlet } from '../../records/places';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
 import type { MaterialCheck, VisitSections } from '../../records/visit';
+import type { CreditNote } from '../../records/visit-lookups';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
 import type {
@@ -88,7 +89,7 @@ export interface AppStateFields {
   last_id_checkedTask: string;
   status_sale_order?: string;
   is_order_choose?: string;
-  temp_credit_note: PlainRecord;
+  temp_credit_note: { list_items?: Keyed<CreditNote> };
 
   list_items: Keyed;
   list_gratis: Keyed;

@@ -132,20 +132,13 @@ describe('an answer', () => {
     await vi.waitFor(async () => expect(await namesOfFiles()).toEqual(['shelf.jpg']));
   });
 
-  it.each([
-    ['its files', false, []],
-    [
-      'none of the files of a saved visit that is being corrected',
-      true,
-      ['owner.mp3', 'shelf.jpg'],
-    ],
-  ])('without a face it leaves the visit, and with it %s', async (_, isSaved, left) => {
-    const saved = await answered();
-    if (isSaved) AppState.checkedTask = { task_1: { feedback: { _4: saved } } };
+  it('leaves the visit without a face, with its files but for those that a saved visit names', async () => {
+    const saved = { ...(await answered()), path_voice: '', file_name_voice: '' };
+    AppState.checkedTask = { task_1: { feedback: { _4: saved } } };
     const dialog = await ask();
     await dialog.tapFace();
     await dialog.end('done');
     expect(AppState.feedback_list).toEqual({});
-    await vi.waitFor(async () => expect(await namesOfFiles()).toEqual(left));
+    await vi.waitFor(async () => expect(await namesOfFiles()).toEqual(['shelf.jpg']));
   });
 });

@@ -1,15 +1,64 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 
-import { ComingScreen } from '../../core/ui/coming-screen';
-import type { ReturnableProduct } from '../../records/visit-lookups';
+import { LanguageService } from '../../core/labels/language-service';
+import { MediaFiles } from '../../core/media/media-files';
+import { Navigation } from '../../core/navigation/navigation';
+import { viewOf } from '../../core/screen/view-of';
+import { TextSearch } from '../../core/text/text-search';
+import { EmptyState } from '../../core/ui/empty-state';
+import { EndlessList } from '../../core/ui/endless-list';
+import { ListRow } from '../../core/ui/list-row';
+import { ReturnButton } from '../../core/ui/return-button';
+import { ScreenFrame } from '../../core/ui/screen-frame';
+import { SearchBox } from '../../core/ui/search-box';
+import type { ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
+import { VisitRow } from '../lists/visit-row';
+import { lowerBalances } from './credit-notes';
+import { returnedFor, setReturned } from './returned-products';
 
-/** The reasons for which a product goes back. */
+const search = new TextSearch<ReturnReason>(({ code, name }) => [code, name]);
+
+/** The reasons for which a product goes back, each with its quantity. */
 @Component({
   selector: 'page-modalcheckrando',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="R&amp;O" />`,
+  imports: [EmptyState, EndlessList, ListRow, ReturnButton, ScreenFrame, SearchBox, VisitRow],
+  templateUrl: './r-and-o-reason-picker-dialog.html',
+  styleUrl: './r-and-o-reason-picker-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RandOReasonPickerDialog {
   readonly data = input.required<ReturnableProduct>();
+
+  private readonly navigation = inject(Navigation);
+  private readonly media = inject(MediaFiles);
+  protected readonly value_label = inject(LanguageService).current();
+
+  protected readonly txt_search_r_and_o = signal('');
+  private readonly r_and_o_list_all = viewOf(() =>
+    (this.data().list_r_and_o ?? []).map((reason) => ({
+      id: reason.id,
+      reason,
+      qty: returnedFor(this.data(), reason)?.qty,
+    })),
+  );
+  protected readonly r_and_o_list = computed(() => {
+    const isFound = search.finds(this.txt_search_r_and_o());
+    return this.r_and_o_list_all().filter(({ reason }) => isFound(reason));
+  });
+
+  protected async show_check_r_and_o(reason: ReturnReason): Promise<void> {
+    const product = this.data();
+    const result = await this.navigation.modal('RandOEntryDialog', {
+      data_info: reason,
+      product_info: product,
+    });
+    if (result?.data) {
+      const before = returnedFor(product, reason);
+      if (result.data.qty) lowerBalances(product, result.data.qty);
+      setReturned(product, result.data);
+      void this.media.discardFilesOf(before);
+    }
+    this.txt_search_r_and_o.set('');
+    this.r_and_o_list_all.refresh();
+  }
 }
