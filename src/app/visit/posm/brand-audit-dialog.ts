@@ -18,13 +18,14 @@ import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ListRow } from '../../core/ui/list-row';
-import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
+import { MainButton } from '../../core/ui/main-button';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
 import { ToolButton } from '../../core/ui/tool-button';
 import type { Value } from '../../records/schemes';
 import type { VisitTask } from '../../records/visit';
+import { VisitRow } from '../lists/visit-row';
 import { FivePhotos } from './five-photos';
 import { auditOf, changeAudit, checkOf, commitAudit, openAudit } from './material-checks';
 import { foundMaterials, materialRows } from './material-rows';
@@ -38,12 +39,13 @@ import { PhotoRow } from './photo-row';
     EndlessList,
     FooterButton,
     ListRow,
+    MainButton,
     PhotoRow,
-    ProductPhotoPlaceholder,
     ReturnButton,
     ScreenFrame,
     SearchBox,
     ToolButton,
+    VisitRow,
   ],
   templateUrl: './brand-audit-dialog.html',
   styleUrl: './brand-audit-dialog.css',
