@@ -38,7 +38,10 @@ const bucketCount = 512;
 /** How long joining may hold up the app at a time, in ms. */
 const longestStep = 10;
 
-/** The collections in buckets. A stored collection must not join or leave these lists: see `changedPart`. */
+/**
+ * The collections in buckets. One that phones hold already must not join these lists: it lies there as a single
+ * text, which the first changed entry would replace.
+ */
 const longCollections: StoreKey[] = [
   'dataCheckTask',
   'dataReceivedPayment',
