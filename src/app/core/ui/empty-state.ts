@@ -33,7 +33,6 @@ import { Picture, type PictureName } from './pictures';
 
     p {
       max-width: 100%;
-      margin: 0;
       color: var(--app-ink-soft);
       overflow-wrap: anywhere;
     }
