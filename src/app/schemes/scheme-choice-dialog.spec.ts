@@ -2,10 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
 import { Navigation } from '../core/navigation/navigation';
+import { resetAppState } from '../core/state/app-state';
 import { CrossSkuPriceChoiceDialog } from './cross-sku-price-choice-dialog';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 
 it('gives back the set that was tapped last', async () => {
+  resetAppState();
   const close = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: Navigation, useValue: { close } }] });
   const choice = (id: string): CrossSkuChoice => ({
