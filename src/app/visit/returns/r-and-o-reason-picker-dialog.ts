@@ -34,6 +34,10 @@ export class RandOReasonPickerDialog {
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly txt_search_r_and_o = signal('');
+  /** Each change of the search starts the list from its top. */
+  protected readonly order = signal({});
+  /** The reason that was entered last stays where it is when all are shown again. */
+  protected readonly held = signal<string | undefined>(undefined);
   private readonly r_and_o_list_all = viewOf(() =>
     (this.data().list_r_and_o ?? []).map((reason) => ({
       id: reason.id,
@@ -45,6 +49,11 @@ export class RandOReasonPickerDialog {
     const isFound = search.finds(this.txt_search_r_and_o());
     return this.r_and_o_list_all().filter(({ reason }) => isFound(reason));
   });
+
+  protected search_r_and_o(text: string): void {
+    this.txt_search_r_and_o.set(text);
+    this.order.set({});
+  }
 
   protected async show_check_r_and_o(reason: ReturnReason): Promise<void> {
     const product = this.data();
@@ -58,6 +67,7 @@ export class RandOReasonPickerDialog {
       setReturned(product, result.data);
       void this.media.discardFilesOf(before);
     }
+    this.held.set(reason.id);
     this.txt_search_r_and_o.set('');
     this.r_and_o_list_all.refresh();
   }
