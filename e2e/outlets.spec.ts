@@ -25,6 +25,10 @@ const page = (outlets: { pk_i_id: string }[], members: object = {}): Answer => (
   ...members,
 });
 
+const picture = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
+)}`;
+
 interface ListWorld extends World {
   outlets: ReturnType<typeof outlet>[];
   merchant_info?: object;
@@ -264,9 +268,6 @@ test('a phone setting that stands in the way of a position is named', async ({ c
 });
 
 test('a required photo of the shop sign is kept before the visit begins', async ({ context }) => {
-  const picture = `data:image/svg+xml,${encodeURIComponent(
-    '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-  )}`;
   const app = await openList(context, {
     outlets: [outlet('1', 'First shop')],
     merchant_info: { isRequiredImageCheckIn: '1' },
@@ -305,10 +306,51 @@ test('without a position the merchant decides whether there is a visit', async (
   await expect(page.getByText('First shop is closed?')).toBeVisible();
   await page.getByRole('button', { name: 'yes' }).click();
   await page.getByRole('button', { name: 'ABUSE TO SHOP CLOSE' }).click();
-  await expect(page.getByRole('heading', { name: 'Shop close' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'First shop checking' })).toBeVisible();
   const { params } = await screenInFront(page);
   expect(params).toEqual({ outlet_id: '1', task_id: '', lat: '', long: '' });
   expect(checkIns(app)).toEqual([]);
+});
+
+test('the report of a closed shop waits with its photo until the phone can store it', async ({
+  context,
+}) => {
+  const { page, change, stored } = await openList(context, {
+    outlets: [outlet('1', 'First shop')],
+    pictures: [picture],
+  });
+  await page.getByRole('button', { name: 'First shop' }).click();
+  await page.getByRole('button', { name: 'outlet close' }).last().click();
+  await page.getByRole('button', { name: 'yes' }).click();
+  const save = page.getByRole('button', { name: 'save' });
+  await save.click();
+  expect(await readAlert(page, 'OK')).toEqual(['Invalid Note', 'Please input value note.']);
+  await page.getByLabel('note').fill('Gone fishing');
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await change({ storeFails: { write: true } });
+  await save.click();
+  expect(await readAlert(page)).toEqual(['Unable to save, please check your storage.']);
+
+  await change({ storeFails: {} });
+  await save.click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.getByRole('img', { name: 'Visited' })).toBeVisible();
+  const [photo] = await photosOf(page);
+  const records = Object.values((await stored('dataCheckTask')) as object);
+  expect(records).toEqual([
+    expect.objectContaining({
+      id_outlet: '1',
+      is_shop_close: 1,
+      outlet_info: expect.objectContaining({ s_name: 'First shop' }),
+      feedback: {
+        _10: expect.objectContaining({
+          note: 'Gone fishing',
+          image_path: 'data/',
+          image_name: photo.replace('data/', ''),
+        }),
+      },
+    }),
+  ]);
 });
 
 test('an outlet on the map opens with its distance from where the phone was found', async ({

@@ -87,7 +87,9 @@ export class PhotoBox {
   async keep(): Promise<StoredFile | undefined> {
     const photo = this.photo();
     if (!photo || photo === this.saved()) return photo;
-    return (await this.busy.run(() => this.capture.keepPhoto(photo))) ?? photo;
+    const keep = () => this.capture.keepPhoto(photo);
+    // Behind the overlay of other work it needs none of its own.
+    return (await this.busy.run(keep)) ?? keep();
   }
 
   /** The photo goes, unless a record names it by now. */
