@@ -1,0 +1,6 @@
+import { afterAll } from 'vitest';
+
+import { resetAppState } from './app/core/state/app-state';
+
+// The spec files of one worker share the app's state: none may inherit what another has left in it.
+afterAll(() => resetAppState());
