@@ -4,6 +4,7 @@ import { provideIonicAngular } from '@ionic/angular';
 import { AppState } from '../../src/app/core/state/app-state';
 import { restoreState } from '../../src/app/core/store/restore-state';
 import { Store } from '../../src/app/core/store/store';
+import type { Keyed } from '../../src/app/records/keyed';
 import type { StoredDataSet } from '../../src/app/records/stored-data-set';
 
 const { injector } = await createApplication({ providers: [provideIonicAngular()] });
@@ -16,20 +17,23 @@ const outletKeys = Object.keys(outlets);
 /** Each changes one record and saves it as the screens do. */
 const saving = {
   outlet: () => {
-    const key = anyOf(outletKeys);
-    outlets[key] = { ...outlets[key], contact_name: String(Math.random()) };
+    const [key, outlet] = anyOf(outlets, outletKeys);
+    outlets[key] = { ...outlet, contact_name: String(Math.random()) };
     store.save('dataInfo', 'data_outlet', key);
   },
   visit: () => {
     void store.saveWork((change) => {
-      const key = anyOf(Object.keys(AppState.checkedTask));
-      const changed = { ...AppState.checkedTask[key], invoice_ref: String(Math.random()) };
+      const [key, visit] = anyOf(AppState.checkedTask);
+      const changed = { ...visit, invoice_ref: String(Math.random()) };
       change.set(['checkedTask', key], changed);
     });
   },
 };
 Object.assign(globalThis, { saving });
 
-function anyOf(keys: string[]): string {
-  return keys[Math.floor(Math.random() * keys.length)];
+function anyOf<T>(records: Keyed<T>, keys = Object.keys(records)): [string, T] {
+  const key = keys[Math.floor(Math.random() * keys.length)] ?? '';
+  const record = records[key];
+  if (!record) throw new Error('There is nothing to change');
+  return [key, record];
 }
