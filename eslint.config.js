@@ -27,6 +27,7 @@ export default defineConfig(
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.recommended, ...tseslint.configs.stylistic],
+    // One program for all files: several would read the same types again.
     languageOptions: { parserOptions: { project: 'tsconfig.lint.json' } },
     rules: {
       '@typescript-eslint/await-thenable': 'error',
