@@ -1,4 +1,5 @@
 import { format_number_money } from '../core/state/format-number-money';
+import { sumOf } from '../core/text/numbers';
 import type { DailySkuSummary, DailySkuTotals, SummaryLine } from '../records/daily-summary';
 import { entries, type Keyed } from '../records/keyed';
 
@@ -37,8 +38,4 @@ function keptLines(lines: Keyed<SummaryLine>) {
     .map(([, line]) => ({ ...line, total_qty: Number(line.total_qty) }))
     .filter(({ total_qty }) => total_qty > 0)
     .map((line) => ({ ...line, total_qty_format: format_number_money(line.total_qty) }));
-}
-
-function sumOf(numbers: readonly number[]): number {
-  return numbers.reduce((sum, number) => sum + number, 0);
 }

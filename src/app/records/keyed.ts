@@ -25,3 +25,7 @@ export type Keyed<T = PlainRecord> = Record<string, T>;
 export function entries<T>(collection: Keyed<T> | T[] | null | undefined): [string, T][] {
   return Object.entries(collection ?? {}).filter(([, record]) => record !== null);
 }
+
+export function valuesOf<T>(collection: Keyed<T> | T[] | null | undefined): T[] {
+  return collection ? Object.values(collection) : [];
+}

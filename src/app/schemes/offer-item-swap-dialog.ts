@@ -7,9 +7,8 @@ import { FooterButton } from '../core/ui/footer-button';
 import { OptionField } from '../core/ui/option-field';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import type { Empty } from '../records/keyed';
+import { valuesOf, type Empty } from '../records/keyed';
 import type { FreeItem, OfferItemAlternative } from '../records/schemes';
-import { valuesOf } from './engine/scheme-tiers';
 
 /** What the dialog gives back: 1 with the chosen alternative; 0 leaves the free item as it is. */
 export interface OfferItemSwap {

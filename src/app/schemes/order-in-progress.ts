@@ -4,6 +4,7 @@ import { Navigation } from '../core/navigation/navigation';
 import type { ScreenName } from '../core/navigation/screens';
 import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
+import { amountOf } from '../core/text/numbers';
 import type { Collection, Value } from '../records/schemes';
 import { lineOf, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
@@ -26,7 +27,6 @@ import {
 import { outletTerms, type OutletTerms } from './engine/outlet-terms';
 import { pricingTerms, type PricingTerms } from './engine/pricing-terms';
 import { reopenedOrder, type RecordedOrder } from './engine/recorded-order';
-import { amountOf } from './engine/scheme-tiers';
 import { takeBack } from './engine/take-back';
 
 const choiceDialogs = {

@@ -1,5 +1,6 @@
 import { funFormatDate } from '../core/text/dates';
-import type { Keyed } from '../records/keyed';
+import { valuesOf, type Keyed } from '../records/keyed';
+import { dayOf } from '../records/scheme-dates';
 import type {
   Collection,
   CrossSkuOfferScheme,
@@ -12,8 +13,6 @@ import type {
   Value,
 } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
-import { dayOf } from './engine/scheme-dates';
-import { valuesOf } from './engine/scheme-tiers';
 
 /** What the catalogue is narrowed to; empty texts narrow nothing. */
 export interface PromotionFilter {

@@ -20,7 +20,7 @@ import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Swipe } from '../core/ui/swipe';
 import { OfferSchemeDownload } from '../downloads/offer-scheme-download';
-import { valuesOf } from './engine/scheme-tiers';
+import { valuesOf } from '../records/keyed';
 import { by_sku, cross_sku } from './promotion-catalogue';
 
 /** The merchant's trade promotions as they are on the phone, one page for each group. */

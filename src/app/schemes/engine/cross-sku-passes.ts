@@ -1,4 +1,5 @@
 import type { Keyed } from '../../records/keyed';
+import { tradeBounds } from '../../records/scheme-tiers';
 import type { DomesticTradeCrossSkuPrice } from '../../records/schemes';
 import { lineOf, orderedLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
 import type { CrossSkuChoice } from './cross-sku-choice';
@@ -11,7 +12,6 @@ import { groupLines, placesIn, placesOfLines, sum, type CrossSkuGroup } from './
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
 import { productSets, reachedPrice, type ProductSets } from './cross-sku-sets';
 import type { PricingTerms } from './pricing-terms';
-import { tradeBounds } from './scheme-tiers';
 import { takeBack } from './take-back';
 
 export interface PassResult {

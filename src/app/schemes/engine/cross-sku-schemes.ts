@@ -1,4 +1,6 @@
-import type { Keyed } from '../../records/keyed';
+import { numberOf } from '../../core/text/numbers';
+import { valuesOf, type Keyed } from '../../records/keyed';
+import { datesIncludeToday } from '../../records/scheme-dates';
 import type {
   CrossSkuDiscountScheme,
   CrossSkuOfferScheme,
@@ -7,11 +9,9 @@ import type {
   SchemeGroups,
   Validity,
 } from '../../records/schemes';
+import { selectScheme, type SchemeKeys } from '../../records/select-scheme';
 import { orderedLines, type VisitOrder } from '../../records/visit-order';
 import { priceMode, type PricingTerms } from './pricing-terms';
-import { datesIncludeToday } from './scheme-dates';
-import { numberOf, valuesOf } from './scheme-tiers';
-import { selectScheme, type SchemeKeys } from './select-scheme';
 
 /** What products that are ordered together can win. */
 export type CrossSkuKind = 'offer' | 'price' | 'discount';

@@ -1,10 +1,11 @@
-import type { Keyed } from '../../records/keyed';
+import { numberOf } from '../../core/text/numbers';
+import { valuesOf, type Keyed } from '../../records/keyed';
+import { matchTier, quantityBounds, type Bounds } from '../../records/scheme-tiers';
 import type { Collection, PriceTier, SetProduct, Value } from '../../records/schemes';
 import type { ReachedTier } from './cross-sku-choice';
 import { placesIn, sum, type CrossSkuGroup, type PlacesOf } from './cross-sku-groups';
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
 import { reachedDiscount } from './product-schemes';
-import { matchTier, numberOf, quantityBounds, valuesOf, type Bounds } from './scheme-tiers';
 
 /** The sets of one scheme: the three kinds of schemes hold them in different places. */
 export interface ProductSets {

@@ -1,4 +1,7 @@
+import { numberOf } from '../../core/text/numbers';
 import { isLooselyOne, isTextOne } from '../../records/flags';
+import { valuesOf } from '../../records/keyed';
+import { datesIncludeToday } from '../../records/scheme-dates';
 import type {
   Collection,
   CrossSkuDiscountSet,
@@ -6,11 +9,9 @@ import type {
   SetProduct,
   Value,
 } from '../../records/schemes';
+import { selectScheme } from '../../records/select-scheme';
 import type { MoneyText, PricingTerms } from './pricing-terms';
 import { reachedDiscount } from './product-schemes';
-import { datesIncludeToday } from './scheme-dates';
-import { numberOf, valuesOf } from './scheme-tiers';
-import { selectScheme } from './select-scheme';
 
 /** A discount tier as the product check dialog lists it. */
 export interface DiscountTierRow extends DiscountTier {

@@ -1,5 +1,5 @@
+import { numberOf } from '../../core/text/numbers';
 import type { Product, Value } from '../../records/schemes';
-import { numberOf } from './scheme-tiers';
 
 /**
  * The price of a single item: the product's own, else its share of the base unit's price as a text with

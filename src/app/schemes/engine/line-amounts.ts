@@ -1,8 +1,8 @@
+import { amountOf, numberOf } from '../../core/text/numbers';
 import { isTextOne } from '../../records/flags';
 import type { DiscountRate, Value } from '../../records/schemes';
 import type { LineDiscountInfo, OrderLine } from '../../records/visit-order';
 import type { MoneyText } from './pricing-terms';
-import { amountOf, numberOf } from './scheme-tiers';
 
 type Amounts = Pick<
   OrderLine,

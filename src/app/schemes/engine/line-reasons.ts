@@ -1,8 +1,8 @@
+import { valuesOf } from '../../records/keyed';
 import type { Value } from '../../records/schemes';
 import type { OrderLine, VisitOrder } from '../../records/visit-order';
 import type { PricingTerms } from './pricing-terms';
 import { setDiscountScheme } from './product-schemes';
-import { valuesOf } from './scheme-tiers';
 
 /** The tier of the product's own scheme, or the set of products, that gives something to a line. */
 export interface Reason {

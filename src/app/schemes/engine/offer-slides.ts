@@ -1,10 +1,12 @@
+import { numberOf } from '../../core/text/numbers';
+import { valuesOf } from '../../records/keyed';
+import { datesIncludeToday } from '../../records/scheme-dates';
+import { matchTier, quantityBounds } from '../../records/scheme-tiers';
 import type { Collection, FreeItem, OfferTier, SetProduct, Value } from '../../records/schemes';
+import { selectScheme } from '../../records/select-scheme';
 import type { VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
 import type { MoneyText, PricingTerms } from './pricing-terms';
-import { datesIncludeToday } from './scheme-dates';
-import { matchTier, numberOf, quantityBounds, valuesOf } from './scheme-tiers';
-import { selectScheme } from './select-scheme';
 
 export interface FreeItemRow extends FreeItem {
   qty_f: string;

@@ -1,4 +1,6 @@
+import { amountOf } from '../../core/text/numbers';
 import { isWholeOne, type WholeSwitch } from '../../records/flags';
+import { valuesOf } from '../../records/keyed';
 import type { Collection, OfferTier, Product, Value } from '../../records/schemes';
 import {
   orderedLines,
@@ -16,7 +18,6 @@ import {
   setPriceScheme,
   type UnitPrice,
 } from './product-schemes';
-import { amountOf, valuesOf } from './scheme-tiers';
 import { takeBack } from './take-back';
 
 /**

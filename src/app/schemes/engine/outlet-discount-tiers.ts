@@ -1,9 +1,9 @@
 import { isLooselyOne, isTextOne } from '../../records/flags';
+import { valuesOf } from '../../records/keyed';
+import { datesIncludeToday } from '../../records/scheme-dates';
 import type { DiscountRate, OutletDiscountScheme, OutletDiscountTier } from '../../records/schemes';
+import { selectScheme } from '../../records/select-scheme';
 import type { PricingTerms } from './pricing-terms';
-import { datesIncludeToday } from './scheme-dates';
-import { valuesOf } from './scheme-tiers';
-import { selectScheme } from './select-scheme';
 
 export interface DiscountRateRow extends DiscountRate {
   discount_value_format: string;

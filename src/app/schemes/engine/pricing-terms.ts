@@ -1,8 +1,8 @@
 import { merchantDecimals, moneyText } from '../../core/text/money';
+import { numberOf } from '../../core/text/numbers';
 import type { Value } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { OutletTerms } from './outlet-terms';
-import { numberOf } from './scheme-tiers';
 
 /** Turns a number into the text that screens and documents show; what is no number has none. */
 export type MoneyText = (value: Value) => string;

@@ -1,4 +1,8 @@
+import { amountOf, numberOf } from '../../core/text/numbers';
 import { isLooselyOne } from '../../records/flags';
+import { valuesOf } from '../../records/keyed';
+import { datesIncludeToday } from '../../records/scheme-dates';
+import { matchTier, priceBounds, quantityBounds, valueBounds } from '../../records/scheme-tiers';
 import type {
   Collection,
   DiscountTier,
@@ -7,19 +11,9 @@ import type {
   Product,
   Value,
 } from '../../records/schemes';
+import { selectScheme } from '../../records/select-scheme';
 import { eachUnitPrice } from './each-unit-price';
 import { priceMode, type PricingTerms } from './pricing-terms';
-import { datesIncludeToday } from './scheme-dates';
-import {
-  amountOf,
-  matchTier,
-  numberOf,
-  priceBounds,
-  quantityBounds,
-  valueBounds,
-  valuesOf,
-} from './scheme-tiers';
-import { selectScheme } from './select-scheme';
 
 /** A product in the unit in which it is counted: 1 is single items. */
 export type CountedProduct = Pick<Product, 'id'> & { is_EA?: number };

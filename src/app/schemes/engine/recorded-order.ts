@@ -1,10 +1,10 @@
 import { convertObject } from '../../core/text/copy';
+import { valuesOf } from '../../records/keyed';
 import type { VisitRecord } from '../../records/visit';
 import { orderedLines, type VisitOrder } from '../../records/visit-order';
 import { freeGoodsEntry } from './free-goods';
 import type { PricingTerms } from './pricing-terms';
 import { agreedOffer } from './product-schemes';
-import { valuesOf } from './scheme-tiers';
 
 /** What a visit's record says about its order. */
 export type RecordedOrder = Partial<

@@ -1,3 +1,4 @@
+import { isGiven } from '../../core/text/numbers';
 import {
   orderedLines,
   withLines,
@@ -7,7 +8,6 @@ import {
 import { applyLineAmounts, hasOwnDiscount } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
 import { ownDiscounts } from './product-schemes';
-import { isGiven } from './scheme-tiers';
 
 /** What sets of products have done to the lines of an order. */
 export interface SetEffects {

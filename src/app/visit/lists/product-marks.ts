@@ -1,9 +1,9 @@
+import { isGiven, numberOf } from '../../core/text/numbers';
 import type { StoredFile } from '../../platform/files';
-import { hasMembers } from '../../records/keyed';
+import { hasMembers, valuesOf } from '../../records/keyed';
 import type { Product, Value } from '../../records/schemes';
 import type { PromotionCheck, VisitSections } from '../../records/visit';
 import { isLine } from '../../records/visit-order';
-import { isGiven, numberOf, valuesOf } from '../../schemes/engine/scheme-tiers';
 import type { ProductTask } from '../product-check/sku-check';
 
 /** What a row shows of a product's part in the visit. An absent member is not shown. */

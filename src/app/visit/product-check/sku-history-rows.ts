@@ -1,7 +1,7 @@
 import { subStringDate } from '../../core/text/dates';
+import { valuesOf } from '../../records/keyed';
 import type { OutletStockSaleHistory } from '../../records/outlet-stock-history';
 import type { Value } from '../../records/schemes';
-import { valuesOf } from '../../schemes/engine/scheme-tiers';
 
 interface Shown {
   value: string;

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 
+import { numberOf } from '../../core/text/numbers';
 import { setNumber } from '../../core/text/set-number';
 import type { Product, Value } from '../../records/schemes';
-import { numberOf } from '../../schemes/engine/scheme-tiers';
 import { reachedTiers, type ReachedTiers, type SkuSchemes } from '../../schemes/engine/sku-schemes';
 import { inOtherUnit, type NumberField, type SkuEntry } from './sku-entry';
 

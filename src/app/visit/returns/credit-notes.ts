@@ -1,7 +1,7 @@
 import { AppState } from '../../core/state/app-state';
+import { numberOf } from '../../core/text/numbers';
 import type { Value } from '../../records/schemes';
 import type { CreditNote, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
-import { numberOf } from '../../schemes/engine/scheme-tiers';
 
 /** What goes back of a product lowers the balance of its credit notes. */
 export function lowerBalances(product: ReturnableProduct, qty: Value): void {

@@ -1,4 +1,4 @@
-import type { SchemeGroups } from '../../records/schemes';
+import type { SchemeGroups } from './schemes';
 
 /** The group and the code of a scheme, as a record of the outlet names them. */
 export type SchemeKeys = readonly [group: unknown, code: unknown];

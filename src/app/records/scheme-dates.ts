@@ -1,4 +1,4 @@
-import type { Validity } from '../../records/schemes';
+import type { Validity } from './schemes';
 
 /** The calendar day of a "DD-MM-YYYY" text as a number that grows with the day; NaN for any other text. */
 export function dayOf(text: string): number {

@@ -1,22 +1,6 @@
-import type { Collection } from '../../records/schemes';
-
-/** The leading number of a text or a number; NaN where there is none. */
-export function numberOf(value: unknown): number {
-  return typeof value === 'number' ? value : Number.parseFloat(String(value));
-}
-
-/** For sums and products: one missing number must not turn a whole invoice into "NaN". */
-export function amountOf(value: unknown): number {
-  return numberOf(value) || 0;
-}
-
-export function isGiven<T>(value: T | '' | null | undefined): value is T {
-  return value !== undefined && value !== null && value !== '';
-}
-
-export function valuesOf<T>(collection: Collection<T> | null | undefined): T[] {
-  return collection ? Object.values(collection) : [];
-}
+import { numberOf } from '../core/text/numbers';
+import { valuesOf } from './keyed';
+import type { Collection } from './schemes';
 
 export type Bounds = readonly [from: unknown, to: unknown];
 

@@ -1,0 +1,18 @@
+/** The leading number of a text or a number; NaN where there is none. */
+export function numberOf(value: unknown): number {
+  return typeof value === 'number' ? value : Number.parseFloat(String(value));
+}
+
+/** For sums and products: one missing number must not turn a whole invoice into "NaN". */
+export function amountOf(value: unknown): number {
+  return numberOf(value) || 0;
+}
+
+export function isGiven<T>(value: T | '' | null | undefined): value is T {
+  return value !== undefined && value !== null && value !== '';
+}
+
+/** The sum of numbers and number texts. */
+export function sumOf(values: readonly unknown[]): number {
+  return values.reduce<number>((sum, value) => sum + amountOf(value), 0);
+}
