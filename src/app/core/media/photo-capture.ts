@@ -4,7 +4,7 @@ import { Camera, type CameraOptions } from '../../platform/camera';
 import { Files, type StoredFile } from '../../platform/files';
 import { failureOf, type Failure } from '../failure';
 import { LanguageService } from '../labels/language-service';
-import { oneAtATime } from '../one-at-a-time';
+import { Busy } from '../overlays/busy';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, type Markup } from '../overlays/markup';
 import { newPhotoName } from './file-names';
@@ -31,7 +31,7 @@ export class PhotoCapture {
   private readonly media = inject(MediaFiles);
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
-  private readonly once = oneAtATime();
+  private readonly busy = inject(Busy);
   private warning?: Promise<void>;
   /** Where the camera's files have gone: a form that could not be stored asks for them again. */
   private readonly kept = new Map<string, StoredFile>();
@@ -44,15 +44,17 @@ export class PhotoCapture {
     alertText: (failure: Failure) => string | Markup = () =>
       this.language.current().unable_open_camera,
   ): Promise<StoredFile | undefined> {
-    return this.once(async () => {
-      try {
-        return await this.camera.takePicture({ ...cameraOptions });
-      } catch (error) {
-        const text = alertText(failureOf(error));
-        if (text) await this.dialogs.alert(text);
+    let failure: Failure | undefined;
+    // The picture still has to be made smaller and written: a form that is left meanwhile would lose it.
+    const file = await this.busy.run(() =>
+      this.camera.takePicture({ ...cameraOptions }).catch((error: unknown) => {
+        failure = failureOf(error);
         return undefined;
-      }
-    });
+      }),
+    );
+    const text = failure && alertText(failure);
+    if (text) await this.dialogs.alert(text);
+    return file;
   }
 
   /**

@@ -18,8 +18,8 @@ export class Busy {
 
   private async behindOverlay<T>(work: () => Promise<T>): Promise<T> {
     // The overlay is shown a moment later: taps must not reach the screen meanwhile.
-    const { style } = document.body;
-    style.pointerEvents = 'none';
+    const { classList } = document.body;
+    classList.add('busy');
     try {
       const { loadingController } = await loadOverlays();
       const overlay = await loadingController.create({
@@ -35,7 +35,7 @@ export class Busy {
         await overlay.dismiss();
       }
     } finally {
-      style.pointerEvents = '';
+      classList.remove('busy');
     }
   }
 }

@@ -1,0 +1,40 @@
+import { expect, test } from '@playwright/test';
+
+import { openScreen } from './open-screen.ts';
+import { startApp } from './world.ts';
+
+test('a brand is audited and a tap on Done loses no photo that is still being drawn', async ({
+  context,
+}) => {
+  const { page } = await startApp(context, {
+    signedIn: 'rep',
+    pictures: ['data:image/jpeg,photo'],
+  });
+  // The list opens when the whole data set is read.
+  await page.getByRole('button', { name: 'outlet list' }).click();
+  await page.getByRole('button', { name: 'download' }).waitFor();
+  const outlet = { pk_i_id: '1', s_name: 'Sok shop', type: '1' };
+  const visit = { outlet_id: '1', task_id: '', lat: '', long: '', info: outlet };
+  await openScreen(page, 'VisitScreen', { ...visit, objectImageShopSign: {} });
+
+  const brand = page.getByRole('button', { name: 'Romdeng' });
+  await brand.click();
+  await page.getByRole('button', { name: 'ROM-STR' }).click();
+  await page.getByLabel('no', { exact: true }).check();
+  await page.locator('page-modalcheckposm').getByRole('button', { name: 'done' }).click();
+  await expect(page.getByRole('button', { name: 'ROM-STR' }).getByLabel('no')).toBeVisible();
+
+  await page.evaluate(() => {
+    const failing = (_: unknown, reject: () => void) => addEventListener('drawn', reject);
+    globalThis.createImageBitmap = () => new Promise(failing);
+  });
+  const done = page.getByRole('button', { name: 'done' });
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await page.locator('ion-loading').waitFor();
+  await done.click({ force: true });
+  await page.evaluate(() => dispatchEvent(new Event('drawn')));
+  await expect(page.getByRole('button', { name: 'Delete 1' })).toBeVisible();
+  await done.click();
+  await expect(brand).toContainText('Romdeng Shelf strip');
+  await expect(brand.locator('img')).toHaveCount(1);
+});
