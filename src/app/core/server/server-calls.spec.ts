@@ -44,6 +44,20 @@ it.each([
   expect(alert).toHaveBeenCalledExactlyOnceWith(text, expect.anything());
 });
 
+it('what follows from an accepted reply is done before the overlay goes', async () => {
+  reply = { success: true, id: 7 };
+  const steps: unknown[] = [];
+  const { run } = TestBed.inject(Busy);
+  TestBed.inject(Busy).run = async (work) => {
+    const done = await run(work);
+    steps.push('overlay gone');
+    return done;
+  };
+  const whenAccepted = async ({ id }: ServerReply) => void steps.push(await Promise.resolve(id));
+  expect(await TestBed.inject(ServerCalls).send({ operation, failure, whenAccepted })).toBe(reply);
+  expect(steps).toEqual([7, 'overlay gone']);
+});
+
 it('behind the overlay of other work it does not pass for a call that was made', async () => {
   reply = { success: true };
   isBusy = true;

@@ -31,12 +31,22 @@ interface Reactions {
   /** Shown when the phone has no connection; false sends without a check. */
   noConnection?: string | false;
   accepts?: (reply: ServerReply) => boolean;
+  /** What follows from an accepted reply, such as `Store.saveAccepted`: the overlay stays until it is done. */
+  whenAccepted?: (reply: ServerReply) => Promise<void>;
   /** What the user is told of a refusal; the server's own message unless given. */
   refusal?: (reply: ServerReply) => string | Markup;
+  /** Stands above a refusal. */
+  refusalTitle?: string;
   /** What the user is told when no usable answer came, or a refusal without a word. */
   failure: (failure: Failure) => string | Markup;
   /** The caption of the alert's button. */
   button?: string;
+}
+
+interface Outcome {
+  accepted?: ServerReply;
+  problem: string | Markup;
+  title?: string;
 }
 
 /** What all requests of screens share: connection check, overlay, answer, and one alert when it failed. */
@@ -71,19 +81,22 @@ export class ServerCalls {
       await this.dialogs.alert(text, { button });
       return undefined;
     }
-    const answer = await this.busy.run(() => this.outcome(call));
+    const answer = await this.busy.run(async () => {
+      const outcome = await this.outcome(call);
+      if (outcome.accepted) await call.whenAccepted?.(outcome.accepted);
+      return outcome;
+    });
     if (!answer) throw new Error('Other work is running: behind its overlay, use ServerClient.ask');
-    if (!answer.accepted) await this.dialogs.alert(answer.problem, { button });
-    return answer.accepted;
+    const { accepted, problem, title } = answer;
+    if (!accepted) await this.dialogs.alert(problem, { button, title });
+    return accepted;
   }
 
-  private async outcome(
-    call: ServerCall,
-  ): Promise<{ accepted?: ServerReply; problem: string | Markup }> {
+  private async outcome(call: ServerCall): Promise<Outcome> {
     try {
       const reply = await this.reply(call);
       if ((call.accepts ?? isAccepted)(reply)) return { accepted: reply, problem: '' };
-      return { problem: refusalText(call, reply) };
+      return { problem: refusalText(call, reply), title: call.refusalTitle };
     } catch (error) {
       return { problem: call.failure(failureOf(error)) };
     }

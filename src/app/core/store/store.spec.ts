@@ -489,6 +489,41 @@ describe('Store', () => {
     });
   });
 
+  describe('saveAccepted', () => {
+    const visit = { uploaded: 0, total: 5 };
+
+    it.each(['write', 'read'] as const)(
+      'keeps the step when the store does not %s, and the phone gets all of it or nothing',
+      async (failing) => {
+        AppState.checkedTask = { task_1: visit, task_2: visit };
+        const store = start();
+        store.save('checkedTask');
+        await store.read('dataLanguage');
+
+        world.storeFails = { [failing]: true };
+        await store.saveAccepted((change) => {
+          change.remove(['checkedTask', 'task_1']);
+          change.update('dataUnsentFiles', (files = []) => [...(files as string[]), '1.jpg']);
+        });
+        AppState.checkedTask['task_3'] = visit;
+        store.save('checkedTask', 'task_3');
+        expect(await store.saveWork((change) => change.set(['editPO', '_1'], visit))).toBe(false);
+        expect(Object.keys(AppState.checkedTask)).toEqual(['task_2', 'task_3']);
+        expect(alert).toHaveBeenCalled();
+
+        world.storeFails = {};
+        const killed = start();
+        expect(await killed.read('dataCheckTask')).toEqual({ task_1: visit, task_2: visit });
+        expect(await killed.read('dataUnsentFiles')).toBeUndefined();
+
+        store.retry();
+        const again = await restart(store);
+        expect(await again.read('dataCheckTask')).toEqual({ task_2: visit, task_3: visit });
+        expect(await again.read('dataUnsentFiles')).toEqual(['1.jpg']);
+      },
+    );
+  });
+
   describe('on a phone that empties the database', () => {
     const visit = { uploaded: 0, total: 5 };
     /** Also the files are written by then. */

@@ -57,6 +57,8 @@ export class Store {
   private readonly password = new StoredPassword(inject(Credentials));
   private readonly waiting = new WaitingWrites();
   private readonly stored = new StoredObjects();
+  /** Steps of `saveAccepted` that nothing has been written of yet. */
+  private readonly accepted: Change[] = [];
   private lastStep: Promise<unknown> = Promise.resolve();
   /** The user was told of a failed write, and something has waited ever since. */
   private warned = false;
@@ -147,9 +149,19 @@ export class Store {
     return isStored;
   }
 
+  /**
+   * The same for a step that the server has accepted, so that nothing can take it back. When it cannot be
+   * stored now, the state keeps it and the phone gets all of it later: nothing else is written without it.
+   */
+  async saveAccepted(make: (change: Change) => void): Promise<void> {
+    await this.inTurn(() => void this.accepted.push(changed(make)));
+    await this.writeAll();
+  }
+
   /** Removes keys, all or none. */
   removeAll(keys: readonly StoreKey[]): Promise<void> {
     return this.inTurn(async () => {
+      await this.takeAccepted();
       await this.database.write([{ clear: [...keys], put: [] }]);
       const isSignedOut = keys.includes(dataSetKey);
       // The keys are gone already: the user is signed out whatever happens here.
@@ -164,27 +176,21 @@ export class Store {
 
   /** Writes what is waiting: also what could not be written before, when the app comes to the front. */
   retry(): void {
-    void this.inTurn(() => this.writeWaiting())
-      .catch(() => false)
-      .then((isAll) => (isAll || this.warned ? undefined : this.warn()));
+    void this.writeAll();
+  }
+
+  private async writeAll(): Promise<void> {
+    const isAll = await this.inTurn(() => this.writeWaiting()).catch(() => false);
+    // Nobody waits for it: an overlay may lie above the warning until this is done.
+    if (!isAll && !this.warned) void this.warn();
   }
 
   private async changeAndWrite(make: (change: Change) => void): Promise<boolean> {
-    const change = new Change(AppState);
+    const change = changed(make);
+    let parts: PieceWrite[] = [];
     try {
-      make(change);
-    } catch (error) {
-      change.undo();
-      throw error;
-    }
-    const parts: PieceWrite[] = [];
-    try {
-      const { updates } = change;
-      const values = updates.length ? await this.readNow(updates.map(({ key }) => key)) : {};
-      for (const { key, change: update } of updates) values[key] = update(values[key]);
-      // Only now, because the state may have changed during the reading, and been saved.
-      parts.push(...change.paths.map((path) => this.partOf(path)));
-      parts.push(...(Object.keys(values) as StoreKey[]).map((key) => wholeValue(key, values[key])));
+      await this.takeAccepted();
+      parts = await this.partsOf(change);
       await this.writeWaiting(parts);
       return true;
     } catch {
@@ -193,6 +199,24 @@ export class Store {
       // A later write may have taken the change with it while it was in the state.
       for (const path of change.paths) this.waiting.add(this.partOf(path));
       return false;
+    }
+  }
+
+  private async partsOf({ paths, updates }: Change): Promise<PieceWrite[]> {
+    const values = updates.length ? await this.readStored(updates.map(({ key }) => key)) : {};
+    for (const { key, change } of updates) values[key] = change(values[key]);
+    return [
+      // Only now, because the state may have changed during the reading, and been saved.
+      ...paths.map((path) => this.partOf(path)),
+      ...(Object.keys(values) as StoreKey[]).map((key) => wholeValue(key, values[key])),
+    ];
+  }
+
+  /** What the server has accepted joins all that waits as soon as the values below it can be read. */
+  private async takeAccepted(): Promise<void> {
+    for (const change of [...this.accepted]) {
+      for (const part of await this.partsOf(change)) this.waiting.add(part);
+      this.accepted.shift();
     }
   }
 
@@ -231,6 +255,7 @@ export class Store {
    * the work has set in a downloaded list waits, too: alone it would leave old and new entries mixed.
    */
   private async writeWaiting(work: readonly PieceWrite[] = []): Promise<boolean> {
+    await this.takeAccepted();
     const writes = [...this.waiting.all(), ...work];
     if (!writes.length) return true;
     await this.password.keep();
@@ -269,6 +294,11 @@ export class Store {
   }
 
   private async readNow(keys: readonly StoreKey[]): Promise<StoredValues> {
+    await this.takeAccepted();
+    return this.readStored(keys);
+  }
+
+  private async readStored(keys: readonly StoreKey[]): Promise<StoredValues> {
     const values = await orEach(async (each) =>
       this.joinAll(keys, await this.readPieces(keys, each)),
     );
@@ -289,6 +319,17 @@ export class Store {
     this.lastStep = result.catch(() => undefined);
     return result;
   }
+}
+
+function changed(make: (change: Change) => void): Change {
+  const change = new Change(AppState);
+  try {
+    make(change);
+  } catch (error) {
+    change.undo();
+    throw error;
+  }
+  return change;
 }
 
 /** Reads again piece by piece: one value that the phone has lost must not keep the user from all others. */
