@@ -1,0 +1,67 @@
+import { expect, type Page, test } from '@playwright/test';
+
+import { type Answer, startApp } from './world.ts';
+
+const beer = /^BEE0002/;
+
+/** Checks in at an outlet of the list. */
+async function visit(page: Page, outlet: number): Promise<void> {
+  await page.locator('app-outlet-row').nth(outlet).getByRole('button').first().click();
+  await page.getByRole('button', { name: 'check in', exact: true }).click();
+}
+
+async function open(page: Page, tab: string, product = beer): Promise<void> {
+  await page.getByRole('button', { name: tab, exact: true }).click();
+  await page.getByRole('button', { name: product }).click();
+}
+
+const quantity = (page: Page) => page.locator('[app-number-cell]').last();
+
+async function type(page: Page, ...keys: string[]): Promise<void> {
+  for (const name of [...keys, 'done']) {
+    await page.getByRole('button', { name, exact: true }).click();
+  }
+  await expect(quantity(page)).toBeHidden();
+}
+
+test('what a count says of the needed stock comes into the next order there, and into no other', async ({
+  context,
+}) => {
+  let late: (answer: Answer) => void = () => undefined;
+  const { page, sent } = await startApp(context, {
+    signedIn: 'rep',
+    position: { latitude: 11.55, longitude: 104.92 },
+    merchant: { settings: { isPmEm: '0', is_auto_place_order: '0' } },
+    answers: {
+      api_get_safe_stock_level: ({ qty }) => {
+        if (qty === '2') return { success: 1, qty: '14', qty_: '16' };
+        return qty === '3' ? new Promise<Answer>((resolve) => (late = resolve)) : 500;
+      },
+    },
+  });
+  await page.getByRole('button', { name: 'outlet list' }).click();
+  await page.getByRole('button', { name: 'download' }).click();
+  await page.getByRole('button', { name: 'proceed' }).click();
+  await visit(page, 0);
+  await open(page, 'stock');
+  await type(page, '2');
+  await open(page, 'orders');
+  await expect(quantity(page)).toContainText('14');
+  await type(page);
+  await open(page, 'stock');
+  await type(page, 'C', '3');
+  expect(sent('api_get_safe_stock_level').map(({ qty }) => qty)).toEqual(['2', '3']);
+
+  await page.getByRole('button', { name: 'discard' }).click();
+  await page.getByRole('button', { name: 'yes' }).click();
+  await visit(page, 1);
+  await open(page, 'stock');
+  await type(page, '5');
+  const answered = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('safe_stock')),
+  );
+  late({ success: 1, qty: '99', qty_: '99' });
+  await answered;
+  await open(page, 'orders');
+  await expect(quantity(page)).toHaveText(/^qty\s*Case$/);
+});
