@@ -41,7 +41,7 @@ export interface OrderLine {
   note_promotion: '';
   /** Only this tells whether the discount fields below hold: they outlive their discount. */
   is_discount: 0 | 1;
-  is_vat: 0;
+  is_vat: 0 | 1;
   /** 1: counted in single items. */
   is_EA: number;
   /** The tier that gave the product's own price; empty without one. */

@@ -64,6 +64,22 @@ export interface ConsignmentLine {
   unit: string;
 }
 
+/** What the outlet has sold of its consigned goods, to be paid now. */
+export interface ConsignmentSaleLine extends ConsignmentReturnLine {
+  price: Value;
+  price_before_cross: Value;
+}
+
+/** What the outlet gives back of its consigned goods. */
+export interface ConsignmentReturnLine {
+  id: Value;
+  code: string;
+  name: string;
+  /** As keyed; above 0. */
+  qty: string;
+  unit: string;
+}
+
 /** A competitor's promotion at the outlet. */
 export interface PromotionCheck extends NamedVoiceNote {
   id: Value;
@@ -203,9 +219,9 @@ export interface VisitSections {
   survey: Keyed<SurveyLine | Empty>;
   order: Keyed<OrderEntry>;
   consignment: Keyed<ConsignmentLine | Empty>;
-  /** What the outlet has sold and given back of its consigned goods, under "_" and the SKU's id. */
-  sale_consignment: Keyed;
-  return_consignment: Keyed;
+  /** Both under "_" and the SKU's id. */
+  sale_consignment: Keyed<ConsignmentSaleLine>;
+  return_consignment: Keyed<ConsignmentReturnLine>;
   promotion: Keyed<PromotionCheck | Empty>;
   posm: Keyed<BrandAuditEntry>;
   feedback: Keyed<FeedbackEntry>;

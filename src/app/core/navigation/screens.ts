@@ -19,7 +19,7 @@ import type { OfferItemSwap } from '../../schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from '../../signin/password-change-result';
 import type { PhoneVerificationParams } from '../../signin/phone-verification';
 import type { SkuCheckParams, SkuCheckResult } from '../../visit/product-check/sku-check';
-import type { Empty, Keyed } from '../../records/keyed';
+import type { Empty } from '../../records/keyed';
 import type { CodedChoice } from '../../records/lookups';
 import type { Value } from '../../records/schemes';
 import type {
@@ -28,6 +28,7 @@ import type {
   StockCheckLine,
   VisitRecord,
   VisitSaveResult,
+  VisitSections,
   VisitTask,
 } from '../../records/visit';
 import type { ConsignedStock, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
@@ -85,7 +86,7 @@ export interface Screens {
   VisitReviewDialog: Opened<{ id: string; task: VisitRecord }, VisitSaveResult | void>;
   ConsignmentSettlementDialog: Opened<
     { data: ConsignedStock; id_outlet: string; task_info?: RoutePlanTask },
-    { isDone: 0 } | { isDone: 1; sale_consignment: Keyed; return_consignment: Keyed }
+    { isDone: 0 } | ({ isDone: 1 } & Pick<VisitSections, 'sale_consignment' | 'return_consignment'>)
   >;
   SalesDocumentDialog: Opened<{ task_info: VisitRecord }>;
   ConsignmentDocumentDialog: Opened<{ task_info: VisitRecord }>;

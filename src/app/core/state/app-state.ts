@@ -73,8 +73,8 @@ export interface AppStateFields {
   feedback_list: VisitSections['feedback'];
   r_and_o_list: VisitSections['r_and_o'];
   consignment_list: VisitSections['consignment'];
-  consignment_list_sale: Keyed;
-  consignment_list_return: Keyed;
+  consignment_list_sale: VisitSections['sale_consignment'];
+  consignment_list_return: VisitSections['return_consignment'];
   /** Free goods under "_" and the product's id, and those of a set of products under "_m" and the set's id. */
   gratis_item_list: Keyed<FreeGoodsEntry>;
   gratis_item_list_cross_sku: Keyed<CrossSkuFreeGoodsEntry>;

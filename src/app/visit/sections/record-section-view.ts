@@ -1,0 +1,50 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { Subject } from 'rxjs';
+
+import { StoredPhoto } from '../../core/media/stored-photo';
+import { AmountRows } from '../../core/ui/amount-rows';
+import { EndlessList } from '../../core/ui/endless-list';
+import { ListRow } from '../../core/ui/list-row';
+import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
+import { RatingFaceIcon } from '../../core/ui/rating-face-icon';
+import type { RecordSection } from './record-section';
+
+/** A free item of a line, each by its key. */
+export interface FreeItemOfLine {
+  line: string;
+  item: string;
+}
+
+/**
+ * One section of a visit's record, as it is shown before the visit is saved and after. What belongs between its
+ * title and its lines, or below them, stands in it with the attribute `above` or `below`.
+ */
+@Component({
+  selector: 'app-record-section',
+  imports: [
+    AmountRows,
+    EndlessList,
+    ListRow,
+    NgTemplateOutlet,
+    ProductPhotoPlaceholder,
+    RatingFaceIcon,
+    StoredPhoto,
+  ],
+  templateUrl: './record-section-view.html',
+  styleUrl: './record-section-view.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class RecordSectionView {
+  readonly section = input.required<RecordSection>();
+  protected readonly tapped = new Subject<FreeItemOfLine>();
+  /** A free item that has alternatives was tapped. Where nobody listens it is no button. */
+  readonly swap = outputFromObservable(this.tapped);
+
+  /** Three numbers and more leave no room for a name beside them. */
+  protected readonly columns = computed(() => {
+    const { heads, isText } = this.section();
+    return isText ? 'columns words' : heads.length > 2 ? 'columns numbers' : 'columns';
+  });
+}

@@ -1,0 +1,315 @@
+import type { LabelTable } from '../../core/labels/label-table';
+import { amountOf, sumOf } from '../../core/text/numbers';
+import type { AmountRow } from '../../core/ui/amount-rows';
+import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
+import type { FreeItem, Value } from '../../records/schemes';
+import type { StoredDataSet } from '../../records/stored-data-set';
+import type {
+  ConsignmentLine,
+  ConsignmentSaleLine,
+  ConsumerInfo,
+  VisitRecord,
+  VisitSections,
+} from '../../records/visit';
+import { isLine, type OrderLine } from '../../records/visit-order';
+import { moneyTextOf, type MoneyText } from '../../schemes/engine/pricing-terms';
+
+import type { LinePart, RecordSection, SectionLine, SectionName } from './record-section';
+
+/** What differs between the places that show a visit. */
+export interface SectionTerms {
+  value_label: LabelTable;
+  data: StoredDataSet;
+  /** How the quantities of stock, order, survey and returns are written. */
+  quantity: MoneyText;
+  /** "sale" or "order". */
+  title_order: string;
+  /** What free goods are called, and those of a set of products. */
+  offer_scheme: string;
+  offer_scheme_cross_sku: string;
+  /** The invoice below the order. */
+  totals: AmountRow[];
+  /** Totals of consigned goods are shown in the local currency, too. */
+  local?: LocalCurrency;
+}
+
+/** The merchant's second currency; the texts are empty and the rate is 0 where there is none. */
+export interface LocalCurrency {
+  exchange_rate: number;
+  local_currency_symbol: string;
+  local_currency_code: string;
+}
+
+type Terms = SectionTerms & { money: MoneyText; currency_symbol: string; price: MoneyText };
+type Shown = Pick<RecordSection, 'heading' | 'lines'> & Partial<RecordSection>;
+type SectionOf = (record: ShownRecord, terms: Terms) => Shown;
+/** The report of a closed shop lacks some sections. */
+type ShownRecord = Partial<VisitSections & Pick<VisitRecord, 'consumer_info'>>;
+
+/** A record's sections that hold anything. */
+export function recordSections(record: ShownRecord, given: SectionTerms): RecordSection[] {
+  const money = moneyTextOf(given.data);
+  const { currency_symbol = '' } = given.data.merchant_info ?? {};
+  const price = (amount: Value) => currency_symbol + money(amount);
+  const terms = { ...given, money, currency_symbol, price };
+  return (Object.entries(sections) as [SectionName, SectionOf][])
+    .map(([name, sectionOf]) => ({ name, heads: [], totals: [], ...sectionOf(record, terms) }))
+    .filter(({ lines }) => lines.length);
+}
+
+const sections: Record<SectionName, SectionOf> = {
+  stock: ({ stock }, { value_label, quantity }) => ({
+    heading: value_label.stock,
+    heads: [value_label.sku, value_label.qty],
+    lines: withId(stock).map(([key, line]) => ({
+      ...product(key, line),
+      values: [{ text: quantity(line.qty), note: line.unit }],
+      alerts: [line.status, line.expiration_date && `exp : ${line.expiration_date}`].filter(
+        Boolean,
+      ),
+    })),
+  }),
+
+  order: ({ order, gratis_item }, terms) => ({
+    heading: terms.title_order,
+    heads: amountHeads(terms),
+    lines: Object.entries(order ?? {}).flatMap(([key, line]) =>
+      isLine(line)
+        ? {
+            ...product(key, line),
+            values: [
+              { text: terms.quantity(line.qty), note: line.unit },
+              { text: terms.price(line.price) },
+              { text: terms.currency_symbol + line.sub_amount_format },
+            ],
+            parts: [
+              ...amountParts(line, terms),
+              ...freeGoods(gratis_item?.[`_${line.id}`]?.item, terms),
+            ],
+          }
+        : [],
+    ),
+    totals: terms.totals,
+  }),
+
+  consignment: ({ consignment }, terms) => ({
+    heading: terms.value_label.consignment,
+    ...consigned(withId(consignment), terms),
+  }),
+
+  sale_consignment: ({ sale_consignment }, terms) => ({
+    heading: terms.value_label.sale_consignment,
+    ...consigned(Object.entries(sale_consignment ?? {}), terms),
+  }),
+
+  return_consignment: ({ return_consignment }, { value_label, money }) => ({
+    heading: value_label.return_consignment,
+    heads: [value_label.sku, value_label.qty],
+    lines: Object.entries(return_consignment ?? {}).map(([key, line]) => ({
+      ...product(key, line),
+      values: [{ text: money(line.qty), note: line.unit }],
+    })),
+  }),
+
+  consumer_info: ({ consumer_info }, { value_label, data }) => ({
+    heading: value_label.consumer,
+    lines: hasMembers<ConsumerInfo>(consumer_info)
+      ? [consumerLine(consumer_info, value_label, data)]
+      : [],
+  }),
+
+  gratis_item_cross_sku: ({ gratis_item_cross_sku }, terms) => ({
+    heading: terms.offer_scheme_cross_sku,
+    heads: [terms.value_label.sku, terms.value_label.qty],
+    lines: Object.entries(gratis_item_cross_sku ?? {}).map(([key, set]) => {
+      const products = valuesOf(set.list_items);
+      return {
+        key,
+        titles: products.map(({ name = '', code }) => ({ text: name, note: code })),
+        values: [{ text: set.total_qty_format, note: products.at(-1)?.unit }],
+        parts: freeGoods(set.list_gratis, terms),
+      };
+    }),
+  }),
+
+  survey: ({ survey }, { value_label, quantity, price }) => ({
+    heading: value_label.survey,
+    heads: [value_label.sku, value_label.price, value_label.qty],
+    lines: withId(survey).map(([key, line]) => ({
+      ...product(key, line),
+      values: [{ text: price(line.price) }, { text: quantity(line.qty), note: line.unit }],
+    })),
+  }),
+
+  posm: ({ posm }, { value_label, data }) => ({
+    heading: value_label.posm,
+    heads: [value_label.brand, value_label.material],
+    isText: true,
+    lines: withId(posm).map(([key, { id, material }]) => {
+      const brand = data.data_brand_audit?.[`brand_${id}`];
+      const checked = Object.values(material ?? {}).filter(({ brand_id }) => brand_id);
+      return {
+        ...product(key, { name: brand?.s_name_brand_audit, code: brand?.key_code_brand_audit }),
+        values: [{ text: checked.map(({ material_name }) => `${material_name},`).join(' ') }],
+      };
+    }),
+  }),
+
+  feedback: ({ feedback }, { value_label }) => ({
+    heading: value_label.feedback,
+    lines: withId(feedback).map(([key, answer]) => ({
+      ...product(key, answer),
+      values: [{ text: '', note: answer.note }],
+      rating: answer.status,
+      photo:
+        answer.image_path && answer.image_name
+          ? { folder: answer.image_path, name: answer.image_name }
+          : undefined,
+    })),
+  }),
+
+  r_and_o: ({ r_and_o }, { value_label, quantity }) => ({
+    heading: value_label.r_and_o,
+    lines: withId(r_and_o).map(([key, returned]) => ({
+      ...product(key, returned),
+      values: [],
+      parts: Object.values(returned.list_item).map(({ code, name, qty }) => ({
+        kind: 'item',
+        text: code,
+        note: name,
+        value: quantity(qty),
+      })),
+    })),
+  }),
+
+  promotion: ({ promotion }, { value_label }) => ({
+    heading: value_label.promotion,
+    heads: [value_label.sku, value_label.note, value_label.date],
+    isText: true,
+    lines: withId(promotion).map(([key, line]) => ({
+      ...product(key, line),
+      values: [
+        { text: '', note: line.note },
+        { text: line.date_start, note: line.date_end },
+      ],
+    })),
+  }),
+};
+
+/** What was taken out again has no id any more. */
+function withId<T extends { id?: unknown }>(section: Keyed<T> | undefined) {
+  return Object.entries(section ?? {}).filter(([, { id }]) => id) as [
+    string,
+    Extract<T, { id: Value }>,
+  ][];
+}
+
+function product(key: string, { name = '', code }: { name?: string; code?: string }) {
+  return { key, titles: [{ text: name, note: code }] };
+}
+
+function amountHeads({ value_label: { sku, qty, price, amount } }: Terms): string[] {
+  return [sku, qty, price, amount];
+}
+
+/** With the texts that are stored beside the amounts. */
+function amountParts(line: OrderLine, { value_label, currency_symbol }: Terms): LinePart[] {
+  const { is_discount, is_vat, discount_info: discount, vat_info: vat } = line;
+  const parts = [
+    is_discount === 1 && {
+      text: value_label.discount,
+      note: `(${discount.discount_percent_format}%)`,
+      value: currency_symbol + discount.discount_amount_format,
+    },
+    is_vat === 1 && {
+      text: value_label.vat,
+      note: `(${vat.vat_percent_format}%)`,
+      value: currency_symbol + vat.vat_amount_format,
+    },
+    (is_discount === 1 || is_vat === 1) && {
+      text: value_label.amount,
+      value: currency_symbol + line.amount_format,
+    },
+  ];
+  return parts.flatMap((part) => (part ? { kind: 'amount' as const, ...part } : []));
+}
+
+/** A tier that gives nothing still shows that it was won. */
+function freeGoods(
+  tier: { list?: Keyed<FreeItem> | FreeItem[] } | undefined,
+  { offer_scheme, money }: Terms,
+): LinePart[] {
+  if (!tier) return [];
+  const items = Object.entries(tier.list ?? {}).map(([key, item]) => ({
+    kind: 'item' as const,
+    text: item.name,
+    note: item.code,
+    value: money(item.qty),
+    swapKey: item.list_attach_item_change && key,
+  }));
+  return [{ kind: 'caption', text: offer_scheme }, ...items];
+}
+
+function consigned(
+  entries: [string, ConsignmentLine | ConsignmentSaleLine][],
+  terms: Terms,
+): Pick<RecordSection, 'heads' | 'lines' | 'totals'> {
+  const { value_label, money, price, local } = terms;
+  const amounts = entries.map(([, { qty, price }]) => amountOf(qty) * amountOf(price));
+  const total = sumOf(amounts);
+  return {
+    heads: amountHeads(terms),
+    lines: entries.map(([key, line], i) => ({
+      ...product(key, line),
+      values: [
+        { text: money(line.qty), note: line.unit },
+        { text: price(line.price) },
+        { text: price(amounts[i] ?? 0) },
+      ],
+    })),
+    totals: [
+      { caption: value_label.total_amount, value: price(total), isMain: true },
+      ...(local ? localTotals(total, local, terms) : []),
+    ],
+  };
+}
+
+function localTotals(
+  total: number,
+  { exchange_rate, local_currency_symbol: symbol, local_currency_code: code }: LocalCurrency,
+  { value_label, money }: Terms,
+): AmountRow[] {
+  const rows = [
+    exchange_rate > 0 &&
+      symbol && { caption: value_label.exchange_rate, value: symbol + money(exchange_rate) },
+    total * exchange_rate > 0 && {
+      caption: value_label.total_in,
+      note: code.toUpperCase(),
+      value: symbol + money(total * exchange_rate),
+    },
+  ];
+  return rows.flatMap((row) => row || []);
+}
+
+function consumerLine(
+  consumer: ConsumerInfo,
+  { female, male }: LabelTable,
+  data: StoredDataSet,
+): SectionLine {
+  const { phone_number, id_gender, id_age, id_group, id_segmentation } = consumer;
+  const gender = { 1: female, 2: male }[id_gender] ?? '';
+  const age = data.age_rank?.[`_${id_age}`]?.name;
+  const group = data.consumer_segmentation?.[`_${id_group}`];
+  const segment = group?.list?.[`_${id_segmentation}`]?.name ?? '';
+  const brand = data.current_using_brand?.[`pro_${consumer.id_current_smoking_brand}`];
+  const about = [
+    gender.toUpperCase() + (age ? ` · ${age}` : ''),
+    group?.name ? `${group.name} · ${segment}` : '',
+  ];
+  return {
+    key: 'consumer',
+    titles: [{ text: phone_number, note: about.filter(Boolean).join('\n') }],
+    values: [],
+    picture: brand?.photo ?? '',
+  };
+}
