@@ -1,6 +1,7 @@
 import type { Employee } from './employees.ts';
 import type { Merchant } from './merchant.ts';
 import type { RequestFields } from './request-fields.ts';
+import type { ReceivedVisit } from './visits.ts';
 
 /** What the server remembers while it runs. */
 export interface Memory {
@@ -8,6 +9,8 @@ export interface Memory {
   passwords: Map<string, string>;
   /** How often each pending phone verification has been asked about, by its id. */
   phoneChecks: Map<string, number>;
+  /** What has come in of the visits, under what tells them apart. */
+  visits: Map<string, ReceivedVisit>;
 }
 
 /** One call of an operation by an employee whose credentials were accepted. */

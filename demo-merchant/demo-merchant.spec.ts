@@ -254,3 +254,66 @@ describe('field work', () => {
     expect((await report('1234')).status).toBe(403);
   });
 });
+
+describe('the visits of the apps', () => {
+  const lists = Object.fromEntries(
+    'stock sale order promotion brand audit feedback r_and_o consignment consignment_sale consignment_return gratis gratis_cross_sku'
+      .split(' ')
+      .map((name) => [`task_${name}`, '[]']),
+  );
+  const times = { date_check_in_app: '18-03-2026 09:00:00', date_time: '18-03-2026 09:20:00' };
+  const visit = (fields: Record<string, string>) =>
+    call('api_postdata_upload_task', { place_id: '20001', ...times, ...lists, ...fields });
+
+  it('are taken once, however often they come, and settle the consigned goods once', async () => {
+    const consigned = async () => (await download('consignment')).list_data;
+    const [place, { list_items }] = Object.entries<Reply>(await consigned())[0]!;
+    const [product, { id, qty }] = Object.entries<Reply>(list_items)[0]!;
+    const sale = {
+      code_transaction: '1',
+      place_id: place.slice(1),
+      task_order: '[{"id":1}]',
+      task_consignment_sale: JSON.stringify([{ id, qty: '2' }]),
+    };
+    const first = await visit(sale);
+    expect(first).toMatchObject({ task_id: expect.any(String), inv_id: expect.any(String) });
+    expect(await visit(sale)).toEqual(first);
+    expect((await consigned())[place].list_items[product].qty).toBe(String(Number(qty) - 2));
+
+    const closed = await visit({});
+    expect(await visit({})).toEqual(closed);
+    expect(closed.task_id).not.toBe(first.task_id);
+    expect(await visit({ date_time: '18-03-2026 09:30:00' })).not.toEqual(closed);
+    expect(server.visits()).toHaveLength(3);
+  });
+
+  it.each([
+    ['an unknown outlet', { place_id: '7' }],
+    ['a list that is none', { task_stock: '{}' }],
+    ['a list of other things', { task_order: '[1]' }],
+    ['a broken list', { task_feedback: '[{' }],
+    ['no times', { date_time: '' }],
+  ])('are refused with %s', async (_, fields) => {
+    expect(await visit(fields)).toMatchObject({ success: false, error: expect.anything() });
+  });
+
+  it('keep the files that come for them', async () => {
+    const { task_id } = await visit({ code_transaction: '2' });
+    const send = async (task_id: string, content: string) => {
+      const form = new FormData();
+      for (const [name, value] of Object.entries({ ...credentials(), task_id })) {
+        form.append(name, value);
+      }
+      form.append('file', new Blob([content]), '1.jpg');
+      const event = '&action=access&event_post=upload_photo_stock_offline';
+      const address = `${server.address}index.php?${mainApi()}${event}`;
+      return (await fetch(address, { method: 'POST', body: form })).json() as Reply;
+    };
+    expect(await send(task_id, 'photo')).toMatchObject({ success: true });
+    expect(await send(task_id, 'photo')).toMatchObject({ success: true });
+    expect(await send(task_id, '')).toMatchObject({ success: false });
+    expect(await send('7', 'photo')).toMatchObject({ success: false });
+    const files = server.visits().find((visit) => visit.task_id === task_id)?.files;
+    expect(files).toMatchObject([{ event: 'upload_photo_stock_offline', name: '1.jpg' }]);
+  });
+});

@@ -9,6 +9,7 @@ import { received, type ReceivedRequest } from './received-request.ts';
 import { readFields, type RequestFields } from './request-fields.ts';
 import { resourceAt } from './resources.ts';
 import { send, type Resource } from './send.ts';
+import type { ReceivedVisit } from './visits.ts';
 
 export interface DemoMerchantOptions extends MerchantOptions {
   /** 0 takes any free port. */
@@ -28,6 +29,8 @@ export interface DemoMerchant {
   merchant: Merchant;
   /** Every call since the start, oldest first. */
   requests: ReceivedRequest[];
+  /** The visits that the server has, in the order in which they first came. */
+  visits(): ReceivedVisit[];
   close(): Promise<void>;
 }
 
@@ -43,7 +46,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
   const { port = 0, host = '127.0.0.1', token = DEMO_TOKEN, newestBuild = '259', now } = options;
   const site: Site = {
     merchant: buildMerchant(options),
-    memory: { passwords: new Map(), phoneChecks: new Map() },
+    memory: { passwords: new Map(), phoneChecks: new Map(), visits: new Map() },
     token,
     newestBuild,
     now: () => now ?? new Date(),
@@ -67,6 +70,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     token,
     merchant: site.merchant,
     requests: site.requests,
+    visits: () => [...site.memory.visits.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));

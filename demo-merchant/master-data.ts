@@ -15,6 +15,7 @@ import { brandsAndMaterials, returnableProducts } from './materials.ts';
 import { OFFER_SCHEMES } from './offer-schemes.ts';
 import { PRICE_SCHEMES } from './price-schemes.ts';
 import { PRODUCT_GROUPS } from './product-range.ts';
+import { consignedNow } from './visits.ts';
 
 const PRODUCTS_PER_PAGE = 40;
 
@@ -81,7 +82,7 @@ export const MASTER_DATA: Record<string, Operation> = {
     price_scheme_code: keyed(PRICE_SCHEMES.codes),
   }),
   discount_scheme: ({ merchant }) => merchant.discountSchemes,
-  consignment: ({ merchant }) => ({ list_data: merchant.consignments }),
+  consignment: ({ merchant, memory }) => ({ list_data: consignedNow(merchant, memory) }),
 };
 
 function whoAndWhere({ merchant, employee, now }: Call) {

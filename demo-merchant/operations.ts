@@ -8,6 +8,7 @@ import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
 import { pendingCreditNotes, vanStock } from './van-stock.ts';
+import { VISIT_UPLOADS } from './visits.ts';
 
 /** What `api_getdata` downloads, by the `frmPage` of the request. */
 const DOWNLOADS: Record<string, Operation> = {
@@ -23,6 +24,7 @@ const DOWNLOADS: Record<string, Operation> = {
  * takes the call and gives the members of the reply, and an entry here.
  */
 const OPERATIONS: Record<string, Operation> = {
+  ...VISIT_UPLOADS,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),

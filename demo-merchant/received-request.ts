@@ -11,15 +11,12 @@ export interface ReceivedRequest {
   success: boolean;
 }
 
-const SECRET_FIELD = /^(s_token|password.*|merchant(_code_login)?|username(_login)?)$/;
-
 /** What is kept of a call for those who test the app. */
 export function received(fields: RequestFields, username: string, reply: object): ReceivedRequest {
-  const names = fields.names().filter((name) => !SECRET_FIELD.test(name));
   return {
     operation: fields.text('event_post') || fields.text('frm') || fields.text('action'),
     username,
-    fields: Object.fromEntries(names.map((name) => [name, fields.text(name)])),
+    fields: fields.withoutSecrets(),
     files: fields.files,
     success: 'success' in reply && reply.success === true,
   };

@@ -7,6 +7,7 @@ export interface ReceivedFile {
   size: number;
 }
 
+const SECRET_FIELD = /^(s_token|password.*|merchant(_code_login)?|username(_login)?)$/;
 const LARGEST_BODY = 64 * 1024 * 1024;
 
 /** Query and body of a request, read as one set of fields; the body wins where both name one. */
@@ -34,8 +35,10 @@ export class RequestFields {
     return this.values.getAll(name);
   }
 
-  names(): string[] {
-    return [...new Set(this.values.keys())];
+  /** All that may be kept of a call: the credentials and the access token are left out. */
+  withoutSecrets(): Record<string, string> {
+    const names = [...this.values.keys()].filter((name) => !SECRET_FIELD.test(name));
+    return Object.fromEntries(names.map((name) => [name, this.text(name)]));
   }
 }
 

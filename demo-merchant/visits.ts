@@ -1,0 +1,123 @@
+import { Refusal, type Call, type Memory, type Operation } from './call.ts';
+import { findOutlet } from './find-outlet.ts';
+import type { Merchant } from './merchant.ts';
+import type { ReceivedFile } from './request-fields.ts';
+
+/** A visit as an app has sent it last, with the photos and voice notes that have followed it. */
+export interface ReceivedVisit {
+  task_id: string;
+  /** Empty when nothing was ordered or sold. */
+  inv_id: string;
+  username: string;
+  fields: Record<string, string>;
+  files: VisitFile[];
+}
+
+interface VisitFile extends ReceivedFile {
+  event: string;
+  fields: Record<string, string>;
+}
+
+/** The work of a visit, each a list as JSON. */
+const LISTS = [
+  'task_stock',
+  'task_sale',
+  'task_order',
+  'task_promotion',
+  'task_brand',
+  'task_audit',
+  'task_feedback',
+  'task_r_and_o',
+  'task_consignment',
+  'task_consignment_sale',
+  'task_consignment_return',
+  'task_gratis',
+  'task_gratis_cross_sku',
+] as const;
+
+const SETTLEMENTS = ['task_consignment_sale', 'task_consignment_return'] as const;
+
+const FILE_EVENTS = [
+  'upload_photo_sale_order_offline',
+  'upload_photo_shop_sign_offline',
+  'upload_photo_stock_offline',
+  'upload_photo_brand_offline',
+  'upload_voice_record_material_offline',
+  'upload_photo_materail_offline',
+  'upload_photo_feedback_offline',
+  'upload_voice_record_feedback_offline',
+  'upload_photo_promotion_offline',
+  'upload_voice_record_promotion_offline',
+  'upload_voice_record_r_and_o_offline',
+];
+
+export const VISIT_UPLOADS: Record<string, Operation> = {
+  api_postdata_upload_task: takeVisit,
+  ...Object.fromEntries(FILE_EVENTS.map((event) => [event, takeFile])),
+};
+
+/** Takes a visit, or the report of a closed shop. One that comes again, as its answer was lost, keeps its ids. */
+function takeVisit({ merchant, memory, employee, fields, now }: Call) {
+  const outlet = findOutlet(merchant, fields.text('place_id'));
+  const unreadable = LISTS.filter((name) => !readList(fields.text(name)));
+  if (unreadable.length > 0) {
+    const error = Object.fromEntries(unreadable.map((name) => [name, `${name} is no list.`]));
+    throw new Refusal('This visit was not taken.', { error });
+  }
+  const times = [fields.text('date_check_in_app'), fields.text('date_time')];
+  if (!times.every(Boolean)) throw new Refusal('The times of this visit are missing.');
+
+  const key = fields.text('code_transaction') || [outlet.pk_i_id, ...times].join();
+  const earlier = memory.visits.get(key);
+  const number = memory.visits.size + 1;
+  const hasInvoice = readList(fields.text('task_order'))?.length;
+  const task_id = earlier?.task_id ?? `${now.getFullYear()}${number}`;
+  const inv_id = earlier?.inv_id || (hasInvoice ? `9${task_id}` : '');
+  memory.visits.set(key, {
+    task_id,
+    inv_id,
+    username: employee.username,
+    fields: fields.withoutSecrets(),
+    files: earlier?.files ?? [],
+  });
+  return { task_id, inv_id, message: 'The visit has arrived.' };
+}
+
+function takeFile({ memory, fields }: Call) {
+  const visit = [...memory.visits.values()].find(
+    ({ task_id }) => task_id === fields.text('task_id'),
+  );
+  if (!visit) throw new Refusal('This visit is not known.');
+  const [file] = fields.files;
+  if (!file?.size) throw new Refusal('No file has come.');
+  const received = { ...file, event: fields.text('event_post'), fields: fields.withoutSecrets() };
+  const isSame = (other: VisitFile) => JSON.stringify(other) === JSON.stringify(received);
+  if (!visit.files.some(isSame)) visit.files.push(received);
+  return {};
+}
+
+/** What the outlets hold on consignment after the visits have settled some of it. */
+export function consignedNow({ consignments }: Merchant, { visits }: Memory): typeof consignments {
+  const now = structuredClone(consignments);
+  for (const { fields } of visits.values()) {
+    const goods = now[`_${fields['place_id']}`]?.list_items ?? {};
+    for (const { id, qty } of SETTLEMENTS.flatMap((name) => readList(fields[name]) ?? [])) {
+      const product = goods[`_${id}`];
+      if (product) product.qty = String(Number(product.qty) - Number(qty));
+    }
+  }
+  return now;
+}
+
+type Line = Record<string, unknown>;
+
+/** Undefined when the text is no list of records. */
+function readList(text = ''): Line[] | undefined {
+  try {
+    const list: unknown = JSON.parse(text);
+    const isRecord = (line: unknown) => typeof line === 'object' && line !== null;
+    return Array.isArray(list) && list.every(isRecord) ? (list as Line[]) : undefined;
+  } catch {
+    return undefined;
+  }
+}
