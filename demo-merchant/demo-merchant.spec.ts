@@ -243,6 +243,16 @@ describe('field work', () => {
     expect(reply[member]).toBeDefined();
   });
 
+  it('knows what an outlet had and bought, and what a count lacks', async () => {
+    const outlet_id = server.merchant.outlets[0]!.pk_i_id;
+    const { data } = await call('api_download_previous_stock_sale', { outlet_id });
+    const [sku] = Object.keys(data.stock_list) as [string];
+    expect(data.stock_list[sku]).toHaveLength(data.order_list[sku].length);
+    const count = { outlet_id, sku_id: sku.slice(1), qty: '2' };
+    const { qty, qty_ } = await call('api_get_safe_stock_level', count);
+    expect(Number(qty) + 2).toBe(Number(qty_));
+  });
+
   it('shows a report to whom the twice encoded credentials name', async () => {
     const report = (password: string) =>
       fetch(
