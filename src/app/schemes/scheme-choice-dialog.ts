@@ -8,9 +8,9 @@ import { Figure } from '../core/ui/figure';
 import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import { moneyTextOf } from '../records/money-text';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import type { CrossSkuKind } from './engine/cross-sku-schemes';
-import { moneyTextOf } from './engine/pricing-terms';
 import { choiceRows, type ChoiceRow } from './scheme-choice-rows';
 
 /**

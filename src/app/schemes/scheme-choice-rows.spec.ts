@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 
+import { moneyTextOf } from '../records/money-text';
 import type { CrossSkuChoice, ReachedTier } from './engine/cross-sku-choice';
-import { moneyTextOf } from './engine/pricing-terms';
 import { choiceRows } from './scheme-choice-rows';
 
 const choice = (id: string, unit: string, tier: ReachedTier): CrossSkuChoice => ({

@@ -16,3 +16,16 @@ export function isGiven<T>(value: T | '' | null | undefined): value is T {
 export function sumOf(values: readonly unknown[]): number {
   return values.reduce<number>((sum, value) => sum + amountOf(value), 0);
 }
+
+/** How many percent of a base an amount is; of nothing it is 0. */
+export function percentOf(amount: number, base: number): number {
+  return base ? (amount / base) * 100 : 0;
+}
+
+/**
+ * Takes off what binary fractions leave behind a sum or a difference: 0.3 less 0.1 is 0.2 then, and not a
+ * little less. Whatever is keyed has fewer than these six decimals.
+ */
+export function withoutResidue(value: number): number {
+  return Number(value.toFixed(6));
+}

@@ -1,6 +1,7 @@
 import { numberOf } from '../../core/text/numbers';
 import { isLooselyOne, isTextOne } from '../../records/flags';
 import { valuesOf } from '../../records/keyed';
+import type { MoneyText } from '../../records/money-text';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import type {
   Collection,
@@ -10,7 +11,7 @@ import type {
   Value,
 } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
-import type { MoneyText, PricingTerms } from './pricing-terms';
+import type { PricingTerms } from './pricing-terms';
 import { reachedDiscount } from './product-schemes';
 
 /** A discount tier as the product check dialog lists it. */

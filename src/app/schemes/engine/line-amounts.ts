@@ -1,8 +1,8 @@
 import { amountOf, numberOf } from '../../core/text/numbers';
 import { isTextOne } from '../../records/flags';
+import type { MoneyText } from '../../records/money-text';
 import type { DiscountRate, Value } from '../../records/schemes';
 import type { LineDiscountInfo, OrderLine } from '../../records/visit-order';
-import type { MoneyText } from './pricing-terms';
 
 type Amounts = Pick<
   OrderLine,

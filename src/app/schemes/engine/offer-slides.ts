@@ -1,12 +1,13 @@
 import { numberOf } from '../../core/text/numbers';
 import { valuesOf } from '../../records/keyed';
+import type { MoneyText } from '../../records/money-text';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import { matchTier, quantityBounds } from '../../records/scheme-tiers';
 import type { Collection, FreeItem, OfferTier, SetProduct, Value } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import type { VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
-import type { MoneyText, PricingTerms } from './pricing-terms';
+import type { PricingTerms } from './pricing-terms';
 
 export interface FreeItemRow extends FreeItem {
   qty_f: string;

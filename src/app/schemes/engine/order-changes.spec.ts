@@ -50,7 +50,7 @@ const ofTrade = {
 
 describe('the price of a line', () => {
   it.each([
-    ['in the first tier', pricesBy(1), beer, 6, '9.80', 'a', 58.800000000000004, '58.8000'],
+    ['in the first tier', pricesBy(1), beer, 6, '9.80', 'a', 58.800000000000004, '58.80'],
     ['in the last tier', pricesBy(1), beer, 12, '9.50', 'b', 114, '114.00'],
     ['above the last tier', pricesBy(1), beer, 60, '9.50', 'b', 570, '570.00'],
     ['below the first tier', pricesBy(1), beer, 0.5, '10', '', 5, '5.00'],
@@ -64,7 +64,7 @@ describe('the price of a line', () => {
       '0.40',
       'c',
       4.800000000000001,
-      '4.8000',
+      '4.80',
     ],
     ['of single items below it', pricesBy(1), cans, 5, '0.4167', '', 2.0835, '2.0835'],
     ['in a domestic trade', inTrade, ofTrade, 5, '9.50', 't', 47.5, '47.50'],

@@ -1,6 +1,6 @@
 import { placeMember, type OutletRecordKind, type PlaceField } from '../../records/place-names';
 import type { OutletSchemeKeys } from '../../records/places';
-import { type SchemeKeys } from '../../records/select-scheme';
+import type { SchemeKeys } from '../../records/select-scheme';
 
 /** What an outlet's record says about prices, whichever kind of record it is. */
 export interface OutletTerms {

@@ -1,12 +1,13 @@
 import { isGiven, numberOf } from '../../core/text/numbers';
 import { valuesOf } from '../../records/keyed';
+import { type MoneyText } from '../../records/money-text';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import { matchTier, tradeBounds } from '../../records/scheme-tiers';
 import type { Collection, PriceTier, Product, SetProduct, Value } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import { lineOf, type VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
-import { priceMode, type MoneyText, type PricingTerms } from './pricing-terms';
+import { priceMode, type PricingTerms } from './pricing-terms';
 import { tradeTiers, unitPrice } from './product-schemes';
 
 /** A price tier as the product check dialog lists it. */

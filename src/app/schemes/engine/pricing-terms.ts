@@ -1,11 +1,6 @@
-import { merchantDecimals, moneyText } from '../../core/text/money';
-import { numberOf } from '../../core/text/numbers';
-import type { Value } from '../../records/schemes';
+import { moneyTextOf, type MoneyText } from '../../records/money-text';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { OutletTerms } from './outlet-terms';
-
-/** Turns a number into the text that screens and documents show; what is no number has none. */
-export type MoneyText = (value: Value) => string;
 
 /** All that decides a price, beside the product and its quantity. */
 export interface PricingTerms {
@@ -21,16 +16,6 @@ export interface PricingTerms {
 
 export function pricingTerms(terms: Omit<PricingTerms, 'money'>): PricingTerms {
   return { ...terms, money: moneyTextOf(terms.data) };
-}
-
-/** The money text in the merchant's decimals. Most amounts of a line are 0: that text is made once. */
-export function moneyTextOf({ merchant_info }: StoredDataSet): MoneyText {
-  const decimals = merchantDecimals(merchant_info?.digit_format_after_decimal);
-  const zero = moneyText(0, decimals);
-  return (value) => {
-    if (value === 0) return zero;
-    return Number.isNaN(numberOf(value)) ? '' : moneyText(value, decimals);
-  };
 }
 
 /** How the merchant sets prices; only a number counts, and any other value means no schemes for prices. */

@@ -1,0 +1,25 @@
+import { merchantDecimals, moneyText } from '../core/text/money';
+import { numberOf, withoutResidue } from '../core/text/numbers';
+import type { Value } from './schemes';
+import type { StoredDataSet } from './stored-data-set';
+
+/** Turns a number into the text that screens and documents show; what is no number has none. */
+export type MoneyText = (value: Value) => string;
+
+/**
+ * The money text in the merchant's decimals; a longer fraction shows more, unless `keepDefault` is 1. What a
+ * computed amount has beyond its real fraction does not count: three times 1.10 is "3.30". Most amounts of a line
+ * are 0: that text is made once.
+ */
+export function moneyTextOf(
+  { merchant_info }: Pick<StoredDataSet, 'merchant_info'>,
+  keepDefault: 0 | 1 = 0,
+): MoneyText {
+  const decimals = merchantDecimals(merchant_info?.digit_format_after_decimal);
+  const zero = moneyText(0, decimals);
+  return (value) => {
+    if (value === 0) return zero;
+    const amount = withoutResidue(numberOf(value));
+    return Number.isNaN(amount) ? '' : moneyText(amount, decimals, keepDefault);
+  };
+}
