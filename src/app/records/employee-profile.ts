@@ -1,4 +1,6 @@
 import type { TextSwitch } from './flags';
+import { hasMembers } from './keyed';
+import type { StoredDataSet } from './stored-data-set';
 
 /** The signed-in employee's type, level, store and grants. */
 export interface EmployeeProfile {
@@ -44,4 +46,13 @@ export interface BranchStoreInfo {
 /** Van sellers have a home screen and a pricing of their own. Only the text "5" marks them. */
 export function isVanSeller(employee: EmployeeProfile | undefined): boolean {
   return employee?.type_id === '5' || employee?.em_type_id === '5';
+}
+
+/** The store that the employee works under; its rates, its name and its address replace the merchant's. */
+export function employingStore({
+  employee_info,
+  store_info,
+}: Pick<StoredDataSet, 'employee_info' | 'store_info'>): BranchStoreInfo | undefined {
+  const isUnderStore = Number(employee_info?.is_working_under) === 2;
+  return isUnderStore && hasMembers(store_info) ? store_info : undefined;
 }

@@ -37,7 +37,7 @@ export function outletMembers(
 ): OutletSnapshot {
   return Object.fromEntries(
     names.map((field) => [placeName(field, 'Outlet'), placeMember(record, field, kind)]),
-  );
+  ) as OutletSnapshot;
 }
 
 /** The outlet as a visit saw it. */

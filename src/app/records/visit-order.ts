@@ -52,8 +52,8 @@ export interface OrderLine {
   dis_amount?: number;
   dis_percent?: number;
   dis_amount_all?: number;
-  /** 1: the product's own discount; 2: a discount for a set of products. */
-  dis_type?: 1 | 2;
+  /** 1: the product's own discount; 2: a discount for a set of products; 3 and 4: the same after a payment in full. */
+  dis_type?: 1 | 2 | 3 | 4;
   id_discount_scheme_cross_sku?: Value;
   sub_amount: number;
   amount: number;

@@ -1,4 +1,5 @@
 import type { Empty, Keyed, SavedRecord } from './keyed';
+import type { InvoiceAmounts } from './invoice-amounts';
 import type { Value } from './schemes';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from './visit-order';
 
@@ -177,7 +178,7 @@ export interface ConsumerInfo {
 }
 
 /** The outlet's identity and pricing flags as a visit saw them, in the names of a downloaded outlet. */
-export type OutletSnapshot = Partial<Record<OutletSnapshotField, unknown>>;
+export type OutletSnapshot = Partial<Record<OutletSnapshotField, Value>>;
 
 export type OutletSnapshotField =
   | 'pk_i_id'
@@ -268,6 +269,11 @@ export interface VisitRecord extends VisitSections, SavedRecord {
   post_date_back: string;
   invoice_ref?: string;
   consumer_info: ConsumerInfo | Empty;
+  order_code?: string;
+  po_amount_info?: InvoiceAmounts;
+  check_in_id?: string;
+  /** The photo of the signed order. */
+  objectImageSaleOrder?: PhotoRef | Empty;
   /** The id of a saved visit; its key is "task_" and this. */
   taskCheckID?: Value;
 }

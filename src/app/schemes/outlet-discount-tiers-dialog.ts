@@ -7,7 +7,8 @@ import { AppState } from '../core/state/app-state';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { isLooselyOne, isTextOne } from '../records/flags';
-import { outletDiscountScheme, type OutletDiscountRow } from './engine/outlet-discount-tiers';
+import { outletDiscountScheme } from '../records/outlet-discount';
+import type { OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
 import type { SchemeSlide } from './scheme-slides';
 import { TierSlide } from './tier-slide';
@@ -37,8 +38,8 @@ export class OutletDiscountTiersDialog {
 
   private readonly validity = viewOf(() => {
     // The outlet's scheme keys have the same names in every record.
-    const outlet = outletTerms(this.outlet_info(), 'Outlet');
-    const scheme = outletDiscountScheme({ data: AppState.dataInfo ?? {}, outlet });
+    const { outlet_discount } = outletTerms(this.outlet_info(), 'Outlet');
+    const scheme = outletDiscountScheme(AppState.dataInfo ?? {}, outlet_discount);
     const { date_start, date_end = '' } = scheme ?? {};
     return date_start ? `${date_start} ${this.value_label.to} ${date_end}` : '';
   });

@@ -1,8 +1,8 @@
-import { isLooselyOne, isTextOne } from '../../records/flags';
+import { isTextOne } from '../../records/flags';
 import { valuesOf } from '../../records/keyed';
+import { outletDiscountScheme } from '../../records/outlet-discount';
 import { datesIncludeToday } from '../../records/scheme-dates';
-import type { DiscountRate, OutletDiscountScheme, OutletDiscountTier } from '../../records/schemes';
-import { selectScheme } from '../../records/select-scheme';
+import type { DiscountRate, OutletDiscountTier } from '../../records/schemes';
 import type { PricingTerms } from './pricing-terms';
 
 export interface DiscountRateRow extends DiscountRate {
@@ -18,23 +18,13 @@ export interface OutletDiscountRow extends Omit<OutletDiscountTier, 'list'> {
   list: DiscountRateRow[];
 }
 
-/** The outlet's scheme, whatever the day; none where the merchant does not use such schemes. */
-export function outletDiscountScheme({
-  data,
-  outlet,
-}: Pick<PricingTerms, 'data' | 'outlet'>): OutletDiscountScheme | undefined {
-  return isLooselyOne(data.merchant_info?.is_outlet_discount_scheme)
-    ? selectScheme(data.list_outlet_discount_scheme, outlet.outlet_discount)
-    : undefined;
-}
-
 /** The tiers that hold today: all of them, and those that have a rate for payment in full. */
 export function load_outlet_discount_scheme(terms: PricingTerms): {
   _list_discount_scheme: OutletDiscountRow[];
   _list_discount_scheme_fully_payment: OutletDiscountRow[];
 } {
-  const { money, today } = terms;
-  const scheme = outletDiscountScheme(terms);
+  const { data, outlet, money, today } = terms;
+  const scheme = outletDiscountScheme(data, outlet.outlet_discount);
   const isValid = scheme && datesIncludeToday(scheme, today);
   const rows = valuesOf(isValid ? scheme.list : undefined).map((tier) => ({
     ...tier,

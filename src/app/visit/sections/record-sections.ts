@@ -2,6 +2,7 @@ import type { LabelTable } from '../../core/labels/label-table';
 import { amountOf, sumOf } from '../../core/text/numbers';
 import type { AmountRow } from '../../core/ui/amount-rows';
 import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
+import { moneyTextOf, type MoneyText } from '../../records/money-text';
 import type { FreeItem, Value } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type {
@@ -12,7 +13,6 @@ import type {
   VisitSections,
 } from '../../records/visit';
 import { isLine, type OrderLine } from '../../records/visit-order';
-import { moneyTextOf, type MoneyText } from '../../schemes/engine/pricing-terms';
 
 import type { LinePart, RecordSection, SectionLine, SectionName } from './record-section';
 

@@ -1,0 +1,52 @@
+import { merchantDecimals } from '../core/text/money';
+import { amountOf, percentOf, withoutResidue } from '../core/text/numbers';
+import { isWholeOne } from './flags';
+import type { InvoiceAmounts } from './invoice-amounts';
+import type { StoredDataSet } from './stored-data-set';
+
+/** What a credit term asks for at once. */
+export interface Deposit {
+  amount: number;
+  /** Of the amount due. */
+  percent: number;
+}
+
+/** None when the term asks for nothing or nothing is due; never more than what is due. */
+export function requiredDeposit({
+  amount_due,
+  credit_term_fee: term,
+}: Pick<InvoiceAmounts, 'amount_due' | 'credit_term_fee'>): Deposit | undefined {
+  if (!isWholeOne(term.is_payment_required) || amount_due <= 0) return undefined;
+  const deposit = depositOf(term, amount_due);
+  if (deposit.amount > amount_due) return { amount: amount_due, percent: 100 };
+  return deposit.amount > 0 ? deposit : undefined;
+}
+
+function depositOf(term: InvoiceAmounts['credit_term_fee'], amount_due: number): Deposit {
+  switch (amountOf(term.valueTypePaymentRequired)) {
+    case 1: {
+      const percent = amountOf(term.percent_amount_payment_required);
+      return { amount: (amount_due * percent) / 100, percent };
+    }
+    case 2: {
+      const amount = amountOf(term.fixed_amount_payment_required);
+      return { amount, percent: percentOf(amount, amount_due) };
+    }
+    default:
+      return { amount: 0, percent: 0 };
+  }
+}
+
+/**
+ * Whether what was received is enough, in the merchant's decimals: nobody can pay the fractions of a cent that
+ * a share of an amount has.
+ */
+export function isCovered(
+  amount: number,
+  received: number,
+  { merchant_info }: Pick<StoredDataSet, 'merchant_info'>,
+): boolean {
+  const decimals = merchantDecimals(merchant_info?.digit_format_after_decimal);
+  const rounded = (value: number) => Number(withoutResidue(value).toFixed(decimals));
+  return rounded(received) >= rounded(amount);
+}

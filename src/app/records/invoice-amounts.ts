@@ -1,0 +1,63 @@
+import type { CreditTerm } from './lookups';
+import type { Value } from './schemes';
+
+/** The credit term of a sale with its fee. Without a term all members are there, empty or 0. */
+export interface CreditTermFee extends Record<keyof CreditTerm, Value> {
+  /** "DD-MM-YYYY", or empty. */
+  date_due: string;
+  credit_term_percent: Value;
+  credit_term_percent_f: Value;
+  credit_term_amount: number;
+  credit_term_amount_f: Value;
+}
+
+/**
+ * What a visit stores and sends of its invoice, as `po_amount_info`. The numbers are never rounded, only the
+ * texts beside them. A text is empty where its step did not apply.
+ */
+export interface InvoiceAmounts {
+  /** Both are the sum of the lines. */
+  total: number;
+  total_amount: number;
+  total_amount_format: string;
+  total_qty: number;
+  /** 1 when the outlet's discount scheme gives a higher rate for payment in full. */
+  is_discount_by_fully_payment: 0 | 1;
+  discount_percent_fully_payment: number;
+  discount_percent_fully_payment_format: string;
+  /** The discount on the invoice as a whole. */
+  discount_percent: number;
+  discount_percent_format: string;
+  discount_amount: number;
+  discount_amount_format: string;
+  /** After the discount. */
+  net_sales: number;
+  net_sales_format: string;
+  service_charge_percent: number;
+  service_charge_percent_format: string;
+  service_charge_amount: number;
+  service_charge_amount_format: string;
+  credit_term_fee: CreditTermFee;
+  vat_percent: number;
+  vat_percent_format: string;
+  vat_amount: number;
+  vat_amount_format: string;
+  /** "1": the rate is shown, but the amount is 0. */
+  vat_option: Value;
+  amount_due: number;
+  amount_due_format: string;
+  /** To the local currency; 0 is none. */
+  exchange_rate: number;
+  total_in_exchage: number;
+  total_in_exchage_format: string;
+}
+
+/** A van sale stores no `net_sales`. */
+export function netSales({
+  total,
+  discount_amount,
+  net_sales = total - discount_amount,
+}: Pick<InvoiceAmounts, 'total' | 'discount_amount'> &
+  Partial<Pick<InvoiceAmounts, 'net_sales'>>): number {
+  return net_sales;
+}

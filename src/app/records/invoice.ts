@@ -1,0 +1,171 @@
+import { amountOf, numberOf, sumOf } from '../core/text/numbers';
+import { creditTermFee, noCreditTerm } from './credit-term-fee';
+import { isCovered } from './deposit';
+import { isTextOne, isWholeOne } from './flags';
+import type { CreditTermFee, InvoiceAmounts } from './invoice-amounts';
+import { invoiceRates } from './invoice-rates';
+import { moneyTextOf, type MoneyText } from './money-text';
+import { invoiceDiscount, type InvoiceDiscount } from './outlet-discount';
+import { hasRateInFull, isInvoicedInFull, linesInFull } from './payment-in-full';
+import type { Value } from './schemes';
+import { selectScheme } from './select-scheme';
+import type { StoredDataSet } from './stored-data-set';
+import type { OutletSnapshot, VisitRecord } from './visit';
+import { isLine, type OrderLine } from './visit-order';
+
+/** The lines of a sale or an order, and what is due for them. */
+export interface Invoice {
+  lines: OrderLine[];
+  amounts: InvoiceAmounts;
+}
+
+export interface InvoiceForms {
+  normal: Invoice;
+  /** Only where the outlet's discount scheme or a line has a rate for a customer who pays everything at once. */
+  inFull?: Invoice;
+}
+
+/**
+ * The invoice of a visit as it stands now, in both forms. Each starts from its own lines: a discount that a lower
+ * total no longer reaches is gone. Without lines nothing is due.
+ */
+export function invoiceForms(
+  { order, outlet_info }: Pick<VisitRecord, 'order' | 'outlet_info'>,
+  data: StoredDataSet,
+  now = new Date(),
+): InvoiceForms {
+  const lines = Object.values(order).filter(isLine);
+  const { normal, inFull } = amountsOf(lines, outlet_info, data, now);
+  const form = { normal: { lines, amounts: normal } };
+  if (lines.some(hasRateInFull)) {
+    const discounted = linesInFull(lines, moneyTextOf(data));
+    const own = amountsOf(discounted, outlet_info, data, now);
+    return { ...form, inFull: { lines: discounted, amounts: own.inFull ?? own.normal } };
+  }
+  return inFull ? { ...form, inFull: { lines, amounts: inFull } } : form;
+}
+
+/**
+ * The form in which a corrected visit opens. One that was paid in full stays so, as long as the payment taken then
+ * covers what is due now.
+ */
+export function reopenedInvoice(
+  saved: Pick<VisitRecord, 'order' | 'po_amount_info'>,
+  { normal, inFull }: InvoiceForms,
+  received: number,
+  data: StoredDataSet,
+): Invoice {
+  const isPaid = inFull && isCovered(inFull.amounts.amount_due, received, data);
+  return isPaid && isInvoicedInFull(saved) ? inFull : normal;
+}
+
+/** What holds for both forms of an invoice. */
+interface Terms {
+  total: number;
+  total_qty: number;
+  discount_percent_fully_payment: number;
+  service_charge_percent: number;
+  vat_percent?: number;
+  vat_option: Value;
+  exchange_rate: number;
+  fixed: MoneyText;
+}
+
+function amountsOf(
+  lines: readonly OrderLine[],
+  outlet_info: OutletSnapshot,
+  data: StoredDataSet,
+  now: Date,
+): { normal: InvoiceAmounts; inFull?: InvoiceAmounts } {
+  const outlet = lines.length ? outlet_info : {};
+  const total = sumOf(lines.map(({ amount }) => amount));
+  const total_qty = sumOf(lines.map(({ qty }) => qty));
+  const discount = invoiceDiscount(total, total_qty, outlet, data, now);
+  const { percentInFull = 0 } = discount;
+  const { service_charge_percent, isServiceForAll, vat_percent, exchange_rate } =
+    invoiceRates(data);
+  const isServiceCharged = isServiceForAll || numberOf(outlet.isServiceCharge) === 1;
+  const isTaxed = isWholeOne(outlet.is_vat) && vat_percent !== undefined;
+  const fixed = moneyTextOf(data, 1);
+  const free = moneyTextOf(data);
+  const terms: Terms = {
+    total,
+    total_qty,
+    discount_percent_fully_payment: percentInFull,
+    service_charge_percent: isServiceCharged ? service_charge_percent : 0,
+    vat_percent: isTaxed ? vat_percent : undefined,
+    vat_option: (isTaxed && outlet.is_vat_option) || 0,
+    exchange_rate,
+    fixed,
+  };
+  const term = selectScheme(data.credit_term, [outlet.credit_term_group_id, outlet.credit_term_id]);
+  const normal = amountsWith(terms, discount, fixed, (base) =>
+    term ? creditTermFee(term, base, { fixed, free }, now) : noCreditTerm,
+  );
+  if (!percentInFull) return { normal };
+  const higher = { percent: percentInFull, amount: (total * percentInFull) / 100 };
+  const fee = normal.credit_term_fee;
+  return { normal, inFull: amountsWith(terms, higher, free, (base) => feeOn(base, fee, free)) };
+}
+
+/** Each charge counts on all that stands before it: the service charge, the fee of the credit term, VAT. */
+function amountsWith(
+  { fixed, ...terms }: Terms,
+  { percent, amount }: InvoiceDiscount,
+  money: MoneyText,
+  termFeeOn: (base: number) => CreditTermFee,
+): InvoiceAmounts {
+  const { total, service_charge_percent, vat_percent, vat_option, exchange_rate } = terms;
+  const net_sales = total - amount;
+  const service_charge_amount = (net_sales * service_charge_percent) / 100;
+  const withService = net_sales + service_charge_amount;
+  const credit_term_fee = termFeeOn(withService);
+  const withFee = withService + credit_term_fee.credit_term_amount;
+  const vat_amount = isTextOne(vat_option) ? 0 : (withFee * (vat_percent ?? 0)) / 100;
+  const amount_due = withFee + vat_amount;
+  const total_in_exchage = exchange_rate * amount_due;
+  const textIf = (applies: boolean, text: MoneyText, value: number) => (applies ? text(value) : '');
+  const isInFull = terms.discount_percent_fully_payment > 0;
+  const isTaxed = vat_percent !== undefined;
+  return {
+    ...terms,
+    total_amount: total,
+    total_amount_format: fixed(total),
+    is_discount_by_fully_payment: isInFull ? 1 : 0,
+    discount_percent_fully_payment_format: textIf(
+      isInFull,
+      fixed,
+      terms.discount_percent_fully_payment,
+    ),
+    discount_percent: percent,
+    discount_percent_format: textIf(amount > 0, money, percent),
+    discount_amount: amount,
+    discount_amount_format: textIf(amount > 0, money, amount),
+    net_sales,
+    net_sales_format: fixed(net_sales),
+    service_charge_percent_format: textIf(
+      service_charge_percent > 0,
+      fixed,
+      service_charge_percent,
+    ),
+    service_charge_amount,
+    service_charge_amount_format: textIf(service_charge_percent > 0, money, service_charge_amount),
+    credit_term_fee,
+    vat_percent: vat_percent ?? 0,
+    vat_percent_format: textIf(isTaxed, fixed, vat_percent ?? 0),
+    vat_amount,
+    vat_amount_format: textIf(isTaxed, money, vat_amount),
+    amount_due,
+    amount_due_format: money(amount_due),
+    total_in_exchage,
+    total_in_exchage_format: textIf(exchange_rate > 0, money, total_in_exchage),
+  };
+}
+
+/** The same fee on another amount: a fixed one keeps its share. */
+function feeOn(base: number, fee: CreditTermFee, money: MoneyText): CreditTermFee {
+  const percent = amountOf(fee.credit_term_percent);
+  if (percent <= 0) return fee;
+  const credit_term_amount = (base * percent) / 100;
+  return { ...fee, credit_term_amount, credit_term_amount_f: money(credit_term_amount) };
+}

@@ -1,0 +1,77 @@
+import { funGetDateTime } from '../core/text/dates';
+import { sumOf } from '../core/text/numbers';
+import { DocumentCodeGenerator, type DocumentCode } from './document-code';
+import type { Keyed, SavedRecord } from './keyed';
+import { moneyTextOf } from './money-text';
+import type { Value } from './schemes';
+import type { StoredDataSet } from './stored-data-set';
+
+/** What was paid: a van sale, an outlet's debt, the sale or order of a visit, or a delivered purchase order. */
+const kinds = { pos: 1, received_payment: 2, sale: 3, 'p.o': 4 } as const;
+
+export type PaymentKind = keyof typeof kinds;
+
+/** The part of a payment that came by one method. */
+export interface PaymentMethodAmount {
+  /** The method's. */
+  id: Value;
+  name: string;
+  /** A text as it was typed, or the number that was filled in. */
+  amount: Value;
+  amount_f: string;
+}
+
+/** What a payment is for. */
+export interface PaidInvoice {
+  /** That of the sale, visit or delivery, or a free one; a payment with the same id replaces the earlier one. */
+  id: number;
+  received_on: PaymentKind;
+  /** The customer, in the names of a downloaded outlet. */
+  outlet_info: object;
+  /** The document's number; empty when none is known. */
+  invoice_code: string;
+  /** The server's id; empty until it has the document. */
+  invoice_id?: Value;
+}
+
+/** Money that the user has taken, under "_" and its id; it waits to be sent with a receipt number of its own. */
+export interface ReceivedPayment extends Required<PaidInvoice>, DocumentCode, SavedRecord {
+  dateTime: string;
+  amount_receive: number;
+  amount_receive_f: string;
+  /** Several methods may share a payment: `payment_method` names them. */
+  id_payment_method: '';
+  payment_method_name: '';
+  type_received_id: (typeof kinds)[PaymentKind];
+  /** Under "_" and the method's id, in the order of their entry. */
+  payment_method: Keyed<PaymentMethodAmount>;
+}
+
+export function receivedPayment(
+  { id, received_on, outlet_info, invoice_code, invoice_id = '' }: PaidInvoice,
+  payment_method: Keyed<PaymentMethodAmount>,
+  data: Pick<StoredDataSet, 'merchant_info'>,
+  now = new Date(),
+): ReceivedPayment {
+  const amount_receive = totalReceived(payment_method);
+  return {
+    id,
+    dateTime: funGetDateTime(now),
+    outlet_info,
+    amount_receive,
+    amount_receive_f: moneyTextOf(data)(amount_receive),
+    invoice_code,
+    id_payment_method: '',
+    payment_method_name: '',
+    ...DocumentCodeGenerator(data.merchant_info?.account ?? '', now),
+    received_on,
+    type_received_id: kinds[received_on],
+    payment_method,
+    uploaded: 0,
+    invoice_id,
+  };
+}
+
+export function totalReceived(payment_method: Keyed<PaymentMethodAmount>): number {
+  return sumOf(Object.values(payment_method).map(({ amount }) => amount));
+}
