@@ -28,9 +28,10 @@ import { ScreenFrame } from '../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { placeView } from '../places/place-view';
 import { storedOutlet } from '../places/stored-outlets';
-import { entries, type PlainRecord, type SavedRecord } from '../records/keyed';
+import type { PlainRecord, SavedRecord } from '../records/keyed';
 import type { RoutePlanTask } from '../records/places';
 import { shopCloseRecord } from '../records/shop-close';
+import { markVisited } from './visited-mark';
 
 /** The report of an outlet that was found closed: a note, and if wished a photo and a voice note. */
 @Component({
@@ -124,12 +125,6 @@ export class ShopCloseReportScreen {
     }
     const id = freeId((id) => `task_${id}` in AppState.checkedTask);
     change.set(['checkedTask', `task_${id}`], { ...record, taskCheckID: id });
-    const task_id = this.task_id();
-    // Only the user's own plan is marked here: that of an employee below counts the record itself.
-    for (const [key, task] of task_id ? entries(AppState.dataInfo?.mytask_list) : []) {
-      if (String(task.task_id) === task_id) {
-        change.set(['dataInfo', 'mytask_list', key, 'checked_task'], 1);
-      }
-    }
+    markVisited(change, record);
   }
 }
