@@ -4,15 +4,17 @@
  */
 import type { ESLint, Linter, Rule } from 'eslint';
 import { readFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
 
-const theme = readFileSync(fileURLToPath(new URL('../src/theme.css', import.meta.url)), 'utf8');
+const theme = readFileSync(new URL('../src/theme.css', import.meta.url), 'utf8');
 const known = new Set(theme.match(/--app-[\w-]+(?=:)/g));
 
 interface Fault {
   index: number;
   message: string;
 }
+
+const colorCode =
+  /#[\da-f]{3,8}\b|\b(rgb|hsl|hwb|lab|lch|oklab|oklch)a?\(|(?<![\w/-])(white|black|gr[ae]y|red|green|blue|yellow|orange)(?![\w-])/i;
 
 const rules: { properties: RegExp; isRight: (value: string) => boolean; message: string }[] = [
   {
@@ -32,7 +34,7 @@ const rules: { properties: RegExp; isRight: (value: string) => boolean; message:
   },
   {
     properties: /./,
-    isRight: (value) => !/#[\da-f]{3,8}\b|\b(rgb|hsl|hwb|lab|lch|oklab|oklch)a?\(/i.test(value),
+    isRight: (value) => !colorCode.test(value),
     message: 'A colour is one of the theme.',
   },
   {
