@@ -3,7 +3,7 @@ import { amountOf, withoutResidue } from '../core/text/numbers';
 import { valuesOf, type Keyed, type PlainRecord } from './keyed';
 import type { Value } from './schemes';
 import type { VisitRecord } from './visit';
-import { isLine } from './visit-order';
+import { linesOf } from './visit-work';
 
 /** What the phone has recorded on one day, product by product. */
 export interface DailySkuSummary extends PlainRecord {
@@ -67,13 +67,13 @@ export function summaryOfToday(
 
 function count(sku: Keyed<DailySkuTotals>, record: Counted, sign: 1 | -1): void {
   const total = totalOf[record.order_or_sale];
-  for (const line of Object.values(record.order).filter(isLine)) {
+  for (const line of linesOf(record.order)) {
     const totals = { ...totalsOf(sku, line), sku_info: infoOf(line) };
     if (total) totals[total] = plus(totals[total], line.qty, sign);
     totals.list_gratis = withLines(totals.list_gratis, valuesOf(line.list_gratis), sign);
     sku[`_${line.id}`] = totals;
   }
-  for (const entry of Object.values(record.r_and_o).filter(({ id }) => id)) {
+  for (const entry of linesOf(record.r_and_o)) {
     const totals = totalsOf(sku, entry);
     const list_r_and_o = withLines(totals.list_r_and_o, valuesOf(entry.list_item), sign);
     sku[`_${entry.id}`] = { ...totals, list_r_and_o };

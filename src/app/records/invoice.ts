@@ -11,7 +11,8 @@ import type { Value } from './schemes';
 import { selectScheme } from './select-scheme';
 import type { StoredDataSet } from './stored-data-set';
 import type { OutletSnapshot, VisitRecord } from './visit';
-import { isLine, type OrderLine } from './visit-order';
+import type { OrderLine } from './visit-order';
+import { linesOf } from './visit-work';
 
 /** The lines of a sale or an order, and what is due for them. */
 export interface Invoice {
@@ -34,7 +35,7 @@ export function invoiceForms(
   data: StoredDataSet,
   now = new Date(),
 ): InvoiceForms {
-  const lines = Object.values(order).filter(isLine);
+  const lines = linesOf(order);
   const { normal, inFull } = amountsOf(lines, outlet_info, data, now);
   const form = { normal: { lines, amounts: normal } };
   if (lines.some(hasRateInFull)) {

@@ -2,7 +2,8 @@ import { sumOf, withoutResidue } from '../core/text/numbers';
 import { moneyTextOf, type MoneyText } from './money-text';
 import type { StoredDataSet } from './stored-data-set';
 import type { VisitRecord } from './visit';
-import { isLine, type OrderLine } from './visit-order';
+import type { OrderLine } from './visit-order';
+import { linesOf } from './visit-work';
 
 /** What a stored record says about its invoice. */
 type Invoiced = Pick<VisitRecord, 'order' | 'po_amount_info'>;
@@ -42,7 +43,7 @@ export function linesInFull(lines: readonly OrderLine[], money: MoneyText): Orde
  * a payment in full only their form for it may add up to the stored total.
  */
 export function invoicedLines(record: Invoiced, data: StoredDataSet): OrderLine[] {
-  const lines = linesOf(record);
+  const lines = linesOf(record.order);
   return hasLinesInFull(record) ? linesInFull(lines, moneyTextOf(data)) : lines;
 }
 
@@ -56,7 +57,7 @@ export function isInvoicedInFull(record: Invoiced): boolean {
 }
 
 function hasLinesInFull(record: Invoiced): boolean {
-  const lines = linesOf(record);
+  const lines = linesOf(record.order);
   const { total = 0 } = record.po_amount_info ?? {};
   const addsUp = (amounts: number[]) => withoutResidue(sumOf(amounts) - total) === 0;
   return !addsUp(lines.map(({ amount }) => amount)) && addsUp(lines.map(amountInFull));
@@ -65,8 +66,4 @@ function hasLinesInFull(record: Invoiced): boolean {
 function amountInFull(line: OrderLine): number {
   if (!hasRateInFull(line)) return line.amount;
   return line.sub_amount - line.discount_info.discount_amount_full_pay;
-}
-
-function linesOf({ order }: Invoiced): OrderLine[] {
-  return Object.values(order).filter(isLine);
 }

@@ -1,5 +1,5 @@
-import { hasMembers, type Empty, type Keyed } from './keyed';
-import type { ConsumerInfo, VisitSections } from './visit';
+import { hasMembers, valuesOf, type Empty, type Keyed } from './keyed';
+import type { ConsumerInfo, MaterialCheck, VisitSections } from './visit';
 
 /** What was taken out again has no id any more. */
 const withIds = ['stock', 'order', 'survey', 'posm', 'feedback', 'r_and_o', 'consignment'] as const;
@@ -17,7 +17,21 @@ export function hasWork(visit: VisitSections, consumer_info: ConsumerInfo | Empt
   );
 }
 
-/** Whether a section of a visit holds anything; what was taken out stays without an id. */
+/** Whether a section of a visit holds anything. */
 export function hasLine(section: Keyed<{ id?: unknown }>): boolean {
-  return Object.values(section).some(({ id }) => Boolean(id));
+  return linesOf(section).length > 0;
+}
+
+/** The lines of a section in their order; what was taken out stays without an id. */
+export function linesOf<Line extends { id?: unknown }>(
+  section: Keyed<Line> | undefined,
+): Exclude<Line, Empty>[] {
+  return valuesOf(section).filter(({ id }) => Boolean(id)) as Exclude<Line, Empty>[];
+}
+
+/** The checks of all audited brands. */
+export function materialChecks(posm: VisitSections['posm'] | undefined): MaterialCheck[] {
+  return linesOf(posm).flatMap(({ material }) =>
+    valuesOf(material).filter(({ brand_id }) => brand_id),
+  );
 }

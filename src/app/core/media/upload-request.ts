@@ -1,27 +1,18 @@
 import type { Upload } from '../../platform/file-transfer';
 import type { StoredFile } from '../../platform/files';
 import type { LoginRecord } from '../../records/login-record';
+import type { VisitFileEvent } from '../../records/visit-files';
 import { credentialFields, encodeFields, serverAddresses, type Fields } from '../server/request';
 import type { AppStateFields } from '../state/app-state';
 import { funGetDateTime } from '../text/dates';
 
 /** The server's operations for files, spelt as it expects them. */
 export type UploadEvent =
-  | 'upload_photo_stock_offline'
-  | 'upload_photo_brand_offline'
-  | 'upload_photo_materail_offline'
-  | 'upload_photo_feedback_offline'
-  | 'upload_photo_promotion_offline'
-  | 'upload_photo_sale_order_offline'
-  | 'upload_photo_shop_sign_offline'
+  | VisitFileEvent
   | 'upload_photo_outlet_offline'
   | 'upload_photo_collect_payment_depo_offline'
   | 'upload_photo_shop_sign_delivery_offline'
   | 'upload_photo_work_review'
-  | 'upload_voice_record_feedback_offline'
-  | 'upload_voice_record_material_offline'
-  | 'upload_voice_record_promotion_offline'
-  | 'upload_voice_record_r_and_o_offline'
   | 'upload_voice_record_work_with_offline'
   | 'upload_voice_record_work_review';
 
