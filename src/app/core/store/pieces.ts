@@ -38,10 +38,7 @@ const bucketCount = 512;
 /** How long joining may hold up the app at a time, in ms. */
 const longestStep = 10;
 
-/**
- * The collections in buckets. One that phones hold already must not join these lists: it lies there as a single
- * text, which the first changed entry would replace.
- */
+/** The collections in buckets. One that phones hold as a single text already may join them: see `storedWhole`. */
 const longCollections: StoreKey[] = [
   'dataCheckTask',
   'dataReceivedPayment',
@@ -54,7 +51,9 @@ const longCollections: StoreKey[] = [
   'dataOutletUpdated',
   'data_previous_stock_sale',
   'OutletListToCheckWorkReview',
+  'dataSummary',
 ];
+/** A member that phones hold already must not join these: its text has another id. */
 const longMembers: DataSetMember[] = [
   'data_outlet',
   'data_product',
@@ -120,6 +119,13 @@ export function entryCollections(key: StoreKey, value: unknown): [string, object
       return isSpread(laterId(name), member) ? [[laterId(name), member]] : [];
     }),
   ];
+}
+
+/** The collections that lie there as one text, from before they had buckets: their next write has to be whole. */
+export function storedWhole(pieces: ReadonlyMap<string, Piece>): string[] {
+  return [...pieces.values()]
+    .filter(({ id, text }) => text && inBuckets.has(id))
+    .map(({ id }) => id);
 }
 
 /**

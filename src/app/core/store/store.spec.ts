@@ -2,11 +2,13 @@ import 'fake-indexeddb/auto';
 
 import { TestBed } from '@angular/core/testing';
 import { forceCloseDatabase } from 'fake-indexeddb';
+import { openDB } from 'idb';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { Credentials } from '../../platform/credentials';
 import type { DebugWorld } from '../../platform/debug-world';
 import { BrowserFiles, Files } from '../../platform/files';
+import type { DailySkuSummary } from '../../records/daily-summary';
 import type { Keyed } from '../../records/keyed';
 import type { LoginRecord } from '../../records/login-record';
 import type { Outlet } from '../../records/places';
@@ -201,6 +203,27 @@ describe('Store', () => {
     expect(JSON.stringify(light)).toBe(JSON.stringify({ ...set, month: 'June' }));
     const whole = await (await restart(again)).read('data_get_from_server');
     expect(JSON.stringify(whole)).toBe(JSON.stringify(light));
+  });
+
+  it('spreads a collection that lies there as one text, and loses none of its entries', async () => {
+    await start().read('dataSummary');
+    const database = await openDB('velmora');
+    const text = JSON.stringify({ _01012026: { day: 1 }, _02012026: { day: 2 } });
+    await database.put('first', { id: 'dataSummary', text });
+    database.close();
+
+    const store = start();
+    AppState.summary_list = (await store.read('dataSummary')) as typeof AppState.summary_list;
+    const today = { day: 3 } as unknown as DailySkuSummary;
+    await store.saveWork((change) => change.set(['summary_list', '_03012026'], today));
+    await store.saveWork((change) => change.set(['summary_list', '_04012026'], today));
+    const days = {
+      _01012026: { day: 1 },
+      _02012026: { day: 2 },
+      _03012026: today,
+      _04012026: today,
+    };
+    expect(await (await restart(store)).read('dataSummary')).toEqual(days);
   });
 
   it('writes the value as it was at the moment of the call', async () => {

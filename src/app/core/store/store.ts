@@ -15,6 +15,7 @@ import {
   joinPieces,
   laterId,
   leaveUnread,
+  storedWhole,
   unreadMembers,
   wholeValue,
   type Piece,
@@ -310,6 +311,7 @@ export class Store {
   private joinAll(keys: readonly StoreKey[], pieces: ReadonlyMap<string, Piece>): StoredValues {
     const values = Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
     for (const key of keys) this.stored.take(key, values[key]);
+    this.stored.forget(storedWhole(pieces));
     return values;
   }
 

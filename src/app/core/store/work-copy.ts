@@ -4,7 +4,7 @@ import type { IDBPDatabase } from 'idb';
 import { Files, fileMissing } from '../../platform/files';
 import { failureOf } from '../failure';
 import type { PieceSchema } from './piece-database';
-import { bucketsOf, comesFirst, isBelow, type Piece } from './pieces';
+import { bucketsOf, isBelow, type Piece } from './pieces';
 import { allKeys, dataSetKey, type StoreKey } from './store-keys';
 
 /** What a download brings back, and the user's work does not lie in. */
@@ -55,7 +55,7 @@ export class WorkCopy {
     for (const mark of marks.reverse()) {
       const id = mark.id.slice(markPrefix.length);
       try {
-        const piece = await database.get(comesFirst(id) ? 'first' : 'others', id);
+        const piece = (await database.get('others', id)) ?? (await database.get('first', id));
         await (piece ? this.write(piece) : this.remove(id));
         done.push(mark);
       } catch {
