@@ -5,6 +5,7 @@ import { homeOf } from '../../records/stored-data-set';
 import { loadLeaflet } from '../map/load-leaflet';
 import { oneAtATime } from '../one-at-a-time';
 import { loadOverlays } from '../overlays/load-overlays';
+import { ignoreSecondTap } from '../second-tap';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
 import { WholeState } from '../store/whole-state';
@@ -71,6 +72,7 @@ export class Navigation {
     name: Name,
     ...[params]: Given<Name>
   ): Promise<Result<Name> | undefined> {
+    ignoreSecondTap();
     const modal = await this.opened(name, async (component) => {
       const dialog = await this.modals.create({
         id: name,
@@ -82,6 +84,8 @@ export class Navigation {
       await dialog.present();
       return dialog;
     });
+    await modal?.onWillDismiss();
+    ignoreSecondTap();
     return (await modal?.onDidDismiss<Result<Name>>())?.data;
   }
 

@@ -117,6 +117,11 @@ export interface Screens {
   OutletDiscountSchemeDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
   FullPaymentDiscountDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
   SavedVisitsScreen: Opened;
+  /** It starts with the balance. The amount is what was typed, or the balance as it was given. */
+  PaymentAmountDialog: Opened<
+    { balance?: number; balance_f: string },
+    { data: 0 } | { data: 1; amount_receiving: Value }
+  >;
   CollectPaymentScreen: Opened<{ receive_payment_by: string }>;
   DepotCollectionRouteScreen: Opened;
   PendingPaymentsUploadScreen: Opened;
@@ -239,6 +244,8 @@ const loaders = {
     import('../../schemes/full-payment-discount-dialog').then((m) => m.FullPaymentDiscountDialog),
   SavedVisitsScreen: () =>
     import('../../visit/saved-visits-screen').then((m) => m.SavedVisitsScreen),
+  PaymentAmountDialog: () =>
+    import('../../payments/payment-amount-dialog').then((m) => m.PaymentAmountDialog),
   CollectPaymentScreen: () =>
     import('../../payments/collect-payment-screen').then((m) => m.CollectPaymentScreen),
   DepotCollectionRouteScreen: () =>

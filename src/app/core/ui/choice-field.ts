@@ -13,7 +13,14 @@ export interface Option {
 @Component({
   selector: 'app-choice-field',
   imports: [OptionField],
-  template: `<app-option-field [label]="label()" [text]="text()" (choose)="choose()" />`,
+  template: `
+    <app-option-field
+      [label]="label()"
+      [text]="text()"
+      [disabled]="!options().length"
+      (choose)="choose()"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChoiceField {

@@ -13,7 +13,11 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
     <b>{{ value() }}</b>
     <small class="clamped">{{ unit() }}</small>
   `,
-  host: { '[class.active]': 'active()', '[attr.aria-current]': 'active() || null' },
+  host: {
+    '[class.active]': 'active()',
+    '[class.large]': 'large()',
+    '[attr.aria-current]': 'active() || null',
+  },
   styles: `
     :host {
       --lines: 1;
@@ -62,6 +66,20 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       font-weight: 600;
       line-height: 1.4;
     }
+
+    :host(.large) b {
+      font-size: var(--app-text-figure);
+    }
+
+    :host(.large) small::first-letter {
+      text-transform: uppercase;
+    }
+
+    @media (max-height: 500px) {
+      :host(.large) b {
+        font-size: var(--app-text-l);
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -70,4 +88,6 @@ export class NumberCell {
   readonly value = input.required<string | number>();
   readonly unit = input('');
   readonly active = input(false, { transform: booleanAttribute });
+  /** It is what the whole screen is for. */
+  readonly large = input(false, { transform: booleanAttribute });
 }

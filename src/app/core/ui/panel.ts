@@ -9,13 +9,12 @@ import {
   input,
 } from '@angular/core';
 
+import { ignoreSecondTap } from '../second-tap';
 import { FooterBar } from './footer-bar';
 
-/** The second of two quick taps, at most this long after the first, is not meant for the panel that it opened. */
-const doubleTap = 400;
-
 /**
- * A panel over the screen it belongs to, with buttons at its foot: see `FooterButton` and `ActionButtons`.
+ * A panel over the screen it belongs to, with buttons at its foot: see `FooterButton` and `ActionButtons`. What
+ * has to stay in sight beside a long content stands above them with `aboveFooter`.
  * It is placed beside the screen's frame, inside an @if. Only its own buttons close it: the screen beneath is
  * out of reach of taps, keys and screen readers meanwhile.
  */
@@ -26,6 +25,7 @@ const doubleTap = 400;
     <section role="dialog" aria-modal="true" tabindex="-1" [attr.aria-label]="title()">
       <h2>{{ title() }}</h2>
       <div class="content"><ng-content /></div>
+      <ng-content select="[aboveFooter]" />
       <app-footer-bar>
         <ng-content select="[footer], [app-footer-button], app-return-button, app-action-buttons" />
       </app-footer-bar>
@@ -49,11 +49,10 @@ export class Panel {
           part instanceof HTMLElement && !part.inert && !part.contains(this.host),
       );
       for (const part of covered) part.inert = true;
-      const section = this.host.querySelector('section')!;
-      section.style.pointerEvents = 'none';
-      setTimeout(() => (section.style.pointerEvents = ''), doubleTap);
-      section.focus();
+      ignoreSecondTap();
+      this.host.querySelector('section')!.focus();
       destroyed.onDestroy(() => {
+        ignoreSecondTap();
         for (const part of covered) part.inert = false;
         if (before instanceof HTMLElement) before.focus();
       });

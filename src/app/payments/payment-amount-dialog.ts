@@ -1,0 +1,67 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { AppState } from '../core/state/app-state';
+import { format_number_money } from '../core/state/format-number-money';
+import { amountOf, withoutResidue } from '../core/text/numbers';
+import { setNumber } from '../core/text/set-number';
+import { FooterButton } from '../core/ui/footer-button';
+import { NumberCell } from '../core/ui/number-cell';
+import { NumberKeypad } from '../core/ui/number-keypad';
+import { ReturnButton } from '../core/ui/return-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import type { Value } from '../records/schemes';
+
+/** Where the amount of one payment method is keyed. It starts with what is left to be paid. */
+@Component({
+  selector: 'page-modal-input-received-payment',
+  imports: [FooterButton, NumberCell, NumberKeypad, ReturnButton, ScreenFrame],
+  templateUrl: './payment-amount-dialog.html',
+  styleUrl: './payment-amount-dialog.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentAmountDialog {
+  readonly balance = input<number>();
+  readonly balance_f = input('');
+
+  private readonly navigation = inject(Navigation);
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly currency_symbol = AppState.dataInfo?.merchant_info?.currency_symbol ?? '';
+
+  private readonly amount_receiving = linkedSignal<Value>(() => this.balance() || '');
+  protected readonly amount_receiving_f = linkedSignal(() => this.money(this.balance_f()));
+  /** What is left to be paid after this amount. */
+  protected readonly left = computed(() => {
+    const balance = this.balance();
+    if (balance === undefined) return '';
+    const left = withoutResidue(balance - amountOf(this.amount_receiving()));
+    return `${this.value_label.balance}: ${this.money(format_number_money(left))}`;
+  });
+
+  protected ClickNumber(key: string): void {
+    const amount = setNumber(key, this.amount_receiving());
+    this.amount_receiving.set(amount);
+    this.amount_receiving_f.set(this.money(amount && ` ${format_number_money(amount)}`));
+  }
+
+  protected done(): Promise<void> {
+    const amount_receiving = this.amount_receiving();
+    return this.navigation.close('PaymentAmountDialog', { data: 1, amount_receiving });
+  }
+
+  protected discard(): Promise<void> {
+    return this.navigation.close('PaymentAmountDialog', { data: 0 });
+  }
+
+  private money(text: string): string {
+    return text && this.currency_symbol + text;
+  }
+}

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { oneAtATime } from '../core/one-at-a-time';
+import { Dialogs } from '../core/overlays/dialogs';
+import { markup } from '../core/overlays/markup';
+import { ChoiceField } from '../core/ui/choice-field';
+import { MainButton } from '../core/ui/main-button';
+import type { PaymentMethodAmount } from '../records/received-payment';
+import type { Value } from '../records/schemes';
+import { PaymentAmounts } from './payment-amounts';
+import type { PaymentInProgress } from './payment-in-progress';
+
+/** Where a payment is split over the methods: one is chosen and gets its amount, then the next. */
+@Component({
+  selector: 'app-payment-form',
+  imports: [ChoiceField, MainButton, PaymentAmounts],
+  template: `
+    @if (!payment().terms.isFixed) {
+      <app-choice-field
+        [label]="value_label.method"
+        [options]="methods()"
+        [(value)]="payment().mdPaymentMethod"
+      />
+      <button
+        app-main-button
+        second
+        type="button"
+        (click)="modal_input_receive_payment(payment().mdPaymentMethod())"
+      >
+        {{ value_label.receiving }}
+      </button>
+    }
+    @if (payment().receving_payment().length) {
+      <div>
+        <h3>{{ value_label.received }}:</h3>
+        <app-payment-amounts
+          [payment]="payment()"
+          [canChange]="!payment().terms.isFixed"
+          (changed)="modal_input_receive_payment($event.id)"
+          (deleted)="delete_received_payment($event)"
+        />
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: var(--app-gap-m);
+    }
+
+    h3 {
+      color: var(--app-ink-soft);
+      font-size: var(--app-text-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PaymentForm {
+  readonly payment = input.required<PaymentInProgress>();
+
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly once = oneAtATime();
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly methods = computed(() =>
+    this.payment()
+      .payment_method()
+      .map(({ id, name }) => ({ value: id, text: name })),
+  );
+
+  /** Asks for the amount of a method. One that it has already does not count as paid meanwhile. */
+  protected async modal_input_receive_payment(id: Value): Promise<void> {
+    await this.once(async () => {
+      const payment = this.payment();
+      const { refusesAmount, noMethod } = payment.terms;
+      if (await refusesAmount?.()) return;
+      if (!id) {
+        const { title, message = 'Invalid Method, please select method.' } = noMethod ?? {};
+        return this.dialogs.alert(message, { title });
+      }
+      const balance = payment.balanceWithout(id);
+      const balance_f = payment.money(balance ?? '');
+      const result = await this.navigation.modal('PaymentAmountDialog', { balance, balance_f });
+      if (result?.data !== 1) return;
+      const { amount_receiving } = result;
+      if (await refusesAmount?.(payment.totalWith(id, amount_receiving))) return;
+      payment.receive(id, amount_receiving);
+    });
+  }
+
+  protected async delete_received_payment({ id, name, amount_f }: PaymentMethodAmount) {
+    const { delete: yes, method } = this.value_label;
+    const payment = this.payment();
+    const question = markup`<b>${payment.currency_symbol}${amount_f}</b><br/>${method}: ${name}`;
+    if (await this.dialogs.ask(question, { title: `${yes}?`, yes })) payment.receive(id, '');
+  }
+}

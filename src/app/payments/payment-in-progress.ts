@@ -1,0 +1,96 @@
+import { computed, signal } from '@angular/core';
+
+import { AppState } from '../core/state/app-state';
+import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
+import type { Keyed } from '../records/keyed';
+import { moneyTextOf } from '../records/money-text';
+import { totalReceived, type PaymentMethodAmount } from '../records/received-payment';
+import type { Value } from '../records/schemes';
+
+/** What differs between the places where money is taken. */
+export interface PaymentTerms {
+  /** What the customer owes: the balance is what is left of it. Without it there is no balance. */
+  amount_due?: Value;
+  /** Filled in for the first method; the amount due unless it is given. */
+  amount_to_pay?: Value;
+  /** It is taken as it was filled in or not at all: a discount depends on it. */
+  isFixed?: boolean;
+  /** After each amount the next method is chosen; else the user chooses again. */
+  choosesNext?: boolean;
+  /** Told where an amount is wanted but no method is chosen. */
+  noMethod?: { title?: string; message: string };
+  /** Asked before an amount is keyed, and again with the total that it gives. When true, the user was told why. */
+  refusesAmount?(total?: number): boolean | Promise<boolean>;
+  /** Asked when the payment is confirmed. When true, the user was told why it cannot be. */
+  refusesPayment?(): boolean | Promise<boolean>;
+}
+
+/**
+ * A payment while it is taken, split over the merchant's payment methods. The screen that takes it makes one at
+ * each opening, and keeps it for as long as the payment counts.
+ */
+export class PaymentInProgress {
+  readonly currency_symbol = AppState.dataInfo?.merchant_info?.currency_symbol ?? '';
+  private readonly methods = Object.values(AppState.dataInfo?.payment_method ?? {});
+  readonly money = moneyTextOf(AppState.dataInfo ?? {});
+
+  /** Under "_" and the method's id, in the order of their entry. */
+  readonly object_receving_payment = signal<Keyed<PaymentMethodAmount>>({});
+  readonly receving_payment = computed(() => Object.values(this.object_receving_payment()));
+  /** The methods that have no amount. */
+  readonly payment_method = computed(() => {
+    const received = this.object_receving_payment();
+    return this.methods.filter(({ id }) => !(`_${id}` in received));
+  });
+  /** The id of the method that gets the next amount; empty while none is chosen. */
+  readonly mdPaymentMethod = signal('');
+
+  readonly total_amount_receving = computed(() => totalReceived(this.object_receving_payment()));
+  readonly total_amount_receving_f = computed(() => this.money(this.total_amount_receving()));
+  /** Below 0 where more was received than is due. */
+  readonly balance = computed(() => this.balanceWithout(''));
+  readonly balance_f = computed(() => this.money(this.balance() ?? ''));
+
+  constructor(readonly terms: PaymentTerms = {}) {
+    const { amount_due, amount_to_pay = amount_due, choosesNext } = terms;
+    const [first] = this.methods;
+    if (first && amount_to_pay !== undefined) {
+      this.object_receving_payment.set({ [`_${first.id}`]: this.entryOf(first.id, amount_to_pay) });
+    }
+    this.choose(choosesNext || amount_to_pay === undefined);
+  }
+
+  receive(id: Value, amount: Value): void {
+    this.object_receving_payment.set(this.receivedWith(id, amount));
+    this.choose(this.terms.choosesNext);
+  }
+
+  /** The total that another amount of a method gives. */
+  totalWith(id: Value, amount: Value): number {
+    return totalReceived(this.receivedWith(id, amount));
+  }
+
+  /** What the other methods leave to be paid. */
+  balanceWithout(id: Value): number | undefined {
+    const { amount_due } = this.terms;
+    if (amount_due === undefined) return undefined;
+    return withoutResidue(amountOf(amount_due) - this.totalWith(id, ''));
+  }
+
+  /** An amount that is not above 0 takes the method out of the payment. */
+  private receivedWith(id: Value, amount: Value): Keyed<PaymentMethodAmount> {
+    const received = this.object_receving_payment();
+    if (numberOf(amount) > 0) return { ...received, [`_${id}`]: this.entryOf(id, amount) };
+    const { [`_${id}`]: _, ...others } = received;
+    return others;
+  }
+
+  private entryOf(id: Value, amount: Value): PaymentMethodAmount {
+    const name = this.methods.find((method) => method.id === id)?.name ?? '';
+    return { id, name, amount, amount_f: this.money(amount) };
+  }
+
+  private choose(isWanted = false): void {
+    this.mdPaymentMethod.set((isWanted && this.payment_method()[0]?.id) || '');
+  }
+}
