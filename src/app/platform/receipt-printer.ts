@@ -5,7 +5,7 @@ import { debugWorld } from './debug-world';
 import { onPhone } from './on-phone';
 import { element, showPhonePanel } from './phone-panel';
 import { reporting } from './plain-failure';
-import { receiptRaster } from './receipt-raster';
+import { bandHeight, receiptRaster } from './receipt-raster';
 
 /** The Datecs driver: prints a finished picture on any receipt printer that speaks ESC/POS. */
 @Injectable({
@@ -39,16 +39,19 @@ export class PhoneReceiptPrinter extends ReceiptPrinter {
   printImage(image: string, width: number, height: number, alignment: number): Promise<void> {
     return reporting(async () => {
       const picture = await createImageBitmap(fromBase64(image));
-      const canvas = new OffscreenCanvas(Math.round(width), Math.round(height));
-      const drawing = canvas.getContext('2d');
+      const canvas = new OffscreenCanvas(width, bandHeight);
+      const drawing = canvas.getContext('2d', { willReadFrequently: true });
       if (!drawing) throw new DOMException('The picture is too large.', 'QuotaExceededError');
       // What is transparent on the screen is paper on the printer.
       drawing.fillStyle = '#fff';
-      drawing.fillRect(0, 0, canvas.width, canvas.height);
-      drawing.drawImage(picture, 0, 0, canvas.width, canvas.height);
+      const rows = (top: number, count: number) => {
+        drawing.fillRect(0, 0, width, count);
+        drawing.drawImage(picture, 0, -top, width, height);
+        return drawing.getImageData(0, 0, width, count).data;
+      };
+      const commands = receiptRaster({ width, height, rows }, alignment);
       picture.close();
-      const pixels = drawing.getImageData(0, 0, canvas.width, canvas.height);
-      await this.bluetooth.write(receiptRaster(pixels, alignment));
+      await this.bluetooth.write(commands);
     });
   }
 }

@@ -11,7 +11,9 @@ it('prints dark dots from left to right and continues tall pictures in a next ba
   blacken(9, 0);
   blacken(1, 129);
 
-  const bytes = [...receiptRaster({ data, width, height }, 1)];
+  const rows = (top: number, count: number) =>
+    data.subarray(top * width * 4, (top + count) * width * 4);
+  const bytes = [...receiptRaster({ width, height, rows }, 1)];
 
   const head = (rows: number) => [0x1d, 0x76, 0x30, 0, 2, 0, rows, 0];
   expect(bytes.slice(0, 15)).toEqual([0x1b, 0x40, 0x1b, 0x61, 1, ...head(128), 0x80, 0x40]);
