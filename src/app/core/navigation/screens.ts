@@ -153,7 +153,8 @@ export interface Screens {
   ReviewOutletMapScreen: Opened<{ is_download?: number }>;
   TrainingVideoPlayerScreen: Opened;
   VideoDownloadScreen: Opened;
-  PrinterSetupScreen: Opened;
+  /** 1 when a printer was saved. */
+  PrinterSetupScreen: Opened<{ is_modal?: number }, 1 | void>;
 }
 
 export type ScreenName = keyof Screens;
