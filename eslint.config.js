@@ -69,7 +69,8 @@ export default defineConfig(
   },
   {
     files: ['src/**/*.css'],
-    ignores: ['src/theme.css'],
+    // A printed document has the sizes of its paper.
+    ignores: ['src/theme.css', 'src/app/printing/document.css'],
     plugins: { look },
     processor: 'look/files',
   },

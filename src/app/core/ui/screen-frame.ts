@@ -34,7 +34,7 @@ import { Swipe } from './swipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScreenFrame implements OnInit {
-  /** The title: one phrase, in one line or two. */
+  /** The title: one phrase, in one line or two. An empty one leaves the whole height to the content. */
   readonly heading = input.required<string | readonly string[]>();
   /** The person or the outlet that the screen is about, above the title. */
   readonly name = input<string>();

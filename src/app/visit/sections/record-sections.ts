@@ -1,6 +1,7 @@
 import type { LabelTable } from '../../core/labels/label-table';
-import { amountOf, sumOf } from '../../core/text/numbers';
+import { sumOf } from '../../core/text/numbers';
 import type { AmountRow } from '../../core/ui/amount-rows';
+import { consignedAmount } from '../../records/consignment-amounts';
 import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
 import { moneyTextOf, type MoneyText } from '../../records/money-text';
 import type { FreeItem, Value } from '../../records/schemes';
@@ -255,7 +256,7 @@ function consigned(
   terms: Terms,
 ): Pick<RecordSection, 'heads' | 'lines' | 'totals'> {
   const { value_label, money, price, local } = terms;
-  const amounts = entries.map(([, { qty, price }]) => amountOf(qty) * amountOf(price));
+  const amounts = entries.map(([, line]) => consignedAmount(line));
   const total = sumOf(amounts);
   return {
     heads: amountHeads(terms),

@@ -1,0 +1,126 @@
+import { expect, type Page, test } from '@playwright/test';
+
+import { openScreen } from './open-screen.ts';
+import { readAlert } from './read-alert.ts';
+import { startApp } from './world.ts';
+
+const outlet_info = {
+  s_name: 'ហាងលក់ទំនិញ សុខ ចាន់ថា និងគ្រួសារ (Sok Chantha & Family)',
+  s_address: 'ផ្ទះលេខ ១២៨ ផ្លូវ ២៧១',
+  city: 'Phnom Penh',
+  contact_phone: '012 345 678',
+};
+const product = { name: 'ស្រាបៀរ សាន់រ៉ាយស៍ កំប៉ុង ៣៣០ មីលីលីត្រ', unit: 'Case', qty: '2' };
+const consignment = Object.fromEntries(
+  Array.from({ length: 30 }, (_, i) => [`_${i}`, { ...product, id: i + 1, code: i, price: 10.5 }]),
+);
+const task_info = {
+  inv_code: 'KQ2603169051234',
+  dateTime_finish_task: '16-03-2026 09:05:12',
+  outlet_info,
+  consignment,
+};
+const named = { name: 'DPP-350', id: '00:01' };
+/** Without a width of paper a document is printed dot for dot. */
+const printer = { brand: 'Other', paper_width: '', model: {}, printer: named };
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
+const paper = (page: Page) => page.getByAltText('The printed receipt');
+
+async function choose(page: Page, field: string, option: string): Promise<void> {
+  await button(page, field).click();
+  await page.getByRole('radio', { name: option }).click();
+  await button(page, 'apply').click();
+}
+
+/** How dark the parts of a picture are, row by row, from 0 to 255. */
+async function darkness(page: Page, picture: string): Promise<number[]> {
+  return page.evaluate(async (src) => {
+    const image = Object.assign(new Image(), { src });
+    await image.decode();
+    const canvas = document.createElement('canvas');
+    canvas.width = 20;
+    canvas.height = Math.round((20 * image.height) / image.width);
+    const drawing = canvas.getContext('2d')!;
+    drawing.imageSmoothingQuality = 'high';
+    drawing.drawImage(image, 0, 0, canvas.width, canvas.height);
+    const { data } = drawing.getImageData(0, 0, canvas.width, canvas.height);
+    return [...data].filter((_, i) => i % 4 === 0).map((light) => 255 - light);
+  }, picture);
+}
+
+test('the printed picture holds the whole document as the screen shows it, once for two quick taps', async ({
+  context,
+}) => {
+  const { page } = await startApp(context, {
+    signedIn: 'rep',
+    stored: { data_config_printer: printer },
+  });
+  await button(page, 'outlet list').waitFor();
+  await openScreen(page, 'ConsignmentDocumentDialog', { task_info });
+  await button(page, 'Print').dblclick();
+  const printed = await darkness(page, (await paper(page).getAttribute('src'))!);
+  await button(page, 'Close').click();
+  expect(await readAlert(page, 'Done')).toEqual(['Print Complete.']);
+  await expect(button(page, 'Print')).toBeEnabled();
+  await expect(paper(page)).toBeHidden();
+
+  await page.setViewportSize({ width: 360, height: 3000 });
+  const screen = await page.locator('#id_listData').screenshot();
+  const shown = await darkness(page, `data:image/png;base64,${screen.toString('base64')}`);
+  expect(Math.max(...shown)).toBeGreaterThan(60);
+  expect(printed).toHaveLength(shown.length);
+  expect(printed.filter((dark, i) => Math.abs(dark - shown[i]!) > 8)).toEqual([]);
+});
+
+test('a document leads to the printer set-up, and is printed as soon as a printer is saved', async ({
+  context,
+}) => {
+  const { page, stored, change } = await startApp(context, {
+    signedIn: 'rep',
+    bluetooth: false,
+    bluetoothDevices: [named, { name: 'SM-T400i', id: '00:11:62:00:00:01' }],
+  });
+  await button(page, 'outlet list').waitFor();
+  await openScreen(page, 'ConsignmentDocumentDialog', { task_info });
+  await button(page, 'Print').click();
+  await button(page, 'Cancel').click();
+  await button(page, 'Print').click();
+  await button(page, 'CONFIG').click();
+
+  const refused = async () => {
+    await button(page, 'Save').click();
+    return (await readAlert(page)).join();
+  };
+  expect(await refused()).toBe("Invalid Brand's Printer,please select.");
+  await choose(page, "Brand's Printer", 'Star');
+  expect(await refused()).toBe('Invalid Printer,please select.');
+  await button(page, /^Printer/).click();
+  await button(page, 'Turn On').click();
+  await button(page, /SM-T400i/).click();
+  expect(await refused()).toBe("Invalid Model's Star Printer,please select.");
+  await choose(page, "Model's Star Printer", 'SM-T400i');
+  expect(await refused()).toBe('Invalid Paper Width,please select.');
+  await choose(page, 'Paper Width', '112mm');
+  await change({ bluetooth: false, printerFails: { connect: 'It is off.' } });
+  await button(page, 'Save').click();
+  await button(page, 'ok').click();
+
+  await button(page, 'Turn On').click();
+  await page.getByText('It is off.').waitFor();
+  await readAlert(page, 'Dismiss');
+  await change({ printerFails: {} });
+  await button(page, 'Print').click();
+  await expect(paper(page)).toHaveAttribute('src', /^data:image\/png/);
+  expect(await paper(page).evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBe(676);
+  expect(await stored('data_config_printer')).toEqual({
+    brand: 'Star',
+    paper_width: '112',
+    model: { id: '3', name: 'SM-T400i' },
+    printer: {
+      portName: 'BT:00:11:62:00:00:01',
+      macAddress: '00:11:62:00:00:01',
+      modelName: 'SM-T400i',
+    },
+  });
+});

@@ -1,0 +1,46 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import type { DocumentHead } from './document-head';
+import { DocumentImagePrinter, type PrintTexts } from './document-image-printer';
+import { DocumentLogo } from './document-logo';
+
+/**
+ * A document as a sheet of paper, with the buttons to print it and to close it; further footer buttons stand
+ * between them. What is printed is exactly the sheet. Its lines are the content.
+ */
+@Component({
+  selector: 'app-document-frame',
+  imports: [DocumentLogo, FooterButton, ReturnButton, ScreenFrame],
+  templateUrl: './document-frame.html',
+  styleUrl: './document.css',
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DocumentFrame {
+  readonly head = input.required<DocumentHead>();
+  readonly texts = input.required<PrintTexts>();
+  readonly largeLogo = input(false);
+
+  protected readonly printer = inject(DocumentImagePrinter);
+  protected readonly value_label = inject(LanguageService).current();
+  private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
+
+  protected print(): Promise<void> {
+    return this.printer.print(this.sheet().nativeElement, this.texts());
+  }
+}
