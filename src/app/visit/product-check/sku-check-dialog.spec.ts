@@ -3,7 +3,6 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { afterPaint } from '../../core/screen/after-paint';
 import { AppState, resetAppState } from '../../core/state/app-state';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { offer, product, products, scheme, testTerms } from '../../schemes/engine/testing';
@@ -78,9 +77,9 @@ async function open(st: SkuCheckParams['st'], more: Partial<SkuCheckParams> = {}
           .map(({ textContent }) => textContent)
           .join(' '),
       ),
-    /** The schemes, and what the tiers with a mark give: most slides come after the first paint. */
+    /** The schemes, and what the tiers with a mark give. They come one by one, and the history last. */
     async slides() {
-      await afterPaint();
+      await vi.waitFor(() => expect(page.querySelector('app-sku-history')).not.toBeNull());
       await fixture.whenStable();
       return { titles: texts('caption'), marked: texts('[aria-current] td:last-child b') };
     },

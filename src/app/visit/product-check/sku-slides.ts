@@ -28,7 +28,9 @@ import { TierSlide } from '../../schemes/tier-slide';
         <app-set-slide [slide]="slide" />
       }
     }
-    <div><ng-content /></div>
+    @if (isWhole()) {
+      <div><ng-content /></div>
+    }
   `,
   styleUrl: './sku-slides.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,18 +52,23 @@ export class SkuSlides {
     }),
   );
 
-  /** The first one is all that can be seen at once: the others come when the dialog has answered. */
-  private readonly isWhole = linkedSignal({ source: this.is_EA, computation: () => false });
-  protected readonly shown = computed(() =>
-    this.isWhole() ? this.slides() : this.slides().slice(0, 1),
-  );
+  /** They come one by one, so that the dialog answers meanwhile: it shows no more than the first at once. */
+  private readonly count = linkedSignal<number, number>({
+    source: this.is_EA,
+    computation: (_, before) => (before ? 1 : 0),
+  });
+  protected readonly shown = computed(() => this.slides().slice(0, this.count()));
+  protected readonly isWhole = computed(() => this.count() >= this.slides().length);
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
       this.is_EA();
       host.scrollLeft = 0;
-      void afterPaint().then(() => this.isWhole.set(true));
+    });
+    effect(() => {
+      this.count();
+      if (!this.isWhole()) void afterPaint().then(() => this.count.update((count) => count + 1));
     });
   }
 }
