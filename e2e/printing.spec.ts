@@ -124,3 +124,45 @@ test('a document leads to the printer set-up, and is printed as soon as a printe
     },
   });
 });
+
+test('an invoice is paid at its document once, and not before the payment is stored', async ({
+  context,
+}) => {
+  const { page, stored, change } = await startApp(context, { signedIn: 'rep' });
+  const line = { ...product, id: '1', price: '10.25', sub_amount: 20.5, amount: 20.5 };
+  const sale = {
+    ...task_info,
+    taskCheckID: 77,
+    id_outlet: '5',
+    order_or_sale: 'SALE',
+    order: { pro_1: { ...line, discount_info: {} } },
+    gratis_item_cross_sku: {},
+    r_and_o: {},
+    po_amount_info: { total: 20.5, amount_due: 20.5, credit_term_fee: {} },
+  };
+  await button(page, 'outlet list').waitFor();
+  await openScreen(page, 'SalesDocumentDialog', { task_info: sale });
+  await button(page, 'payment').click();
+  await button(page, 'confirm').click();
+  await change({ storeFails: { write: true } });
+  await button(page, 'yes').click();
+  expect(await readAlert(page)).toEqual(['Unable to save, please check your storage.']);
+  expect(await stored('dataReceivedPayment')).toBeUndefined();
+  await change({ storeFails: {} });
+  await button(page, 'yes').click();
+  await button(page, 'OK').click();
+
+  await expect(page.getByRole('row', { name: 'Amount Received $20.50' })).toBeVisible();
+  await expect(page.getByRole('row', { name: 'balance $0.00' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'payment' })).toBeHidden();
+  expect(await stored('dataReceivedPayment')).toMatchObject({
+    _77: {
+      id: 77,
+      amount_receive: 20.5,
+      invoice_code: task_info.inv_code,
+      outlet_info: { ...outlet_info, pk_i_id: '5' },
+      type_received_id: 3,
+      uploaded: 0,
+    },
+  });
+});

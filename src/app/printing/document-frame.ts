@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   ElementRef,
@@ -34,7 +35,7 @@ import { DocumentLogo } from './document-logo';
 export class DocumentFrame {
   readonly head = input.required<DocumentHead>();
   readonly texts = input.required<PrintTexts>();
-  readonly largeLogo = input(false);
+  readonly largeLogo = input(false, { transform: booleanAttribute });
 
   protected readonly printer = inject(DocumentImagePrinter);
   protected readonly value_label = inject(LanguageService).current();

@@ -1,9 +1,8 @@
 import { toDots } from './to-dots';
 
 /**
- * Draws a part of the page as a picture, as the browser has laid it out: its texts, its images, and the borders
- * above and below its boxes. Nothing else is drawn. The scale tells how many dots the picture has for each pixel
- * of the page.
+ * Draws a part of the page as a picture, as the browser has laid it out: texts, images and borders, all in black
+ * on white, and nothing else. The scale tells how many dots the picture has for each pixel of the page.
  */
 export async function paint(area: HTMLElement, scale: number): Promise<HTMLCanvasElement> {
   await document.fonts.ready;
@@ -55,13 +54,18 @@ class Painting {
   }
 
   private paintBorders(part: HTMLElement): void {
-    const { borderTopWidth, borderBottomWidth } = getComputedStyle(part);
+    const style = getComputedStyle(part);
     const thickness = (width: string) => Math.round(parseFloat(width) * this.scale);
-    const [above, below] = [thickness(borderTopWidth), thickness(borderBottomWidth)];
-    if (!above && !below) return;
-    const { left, top, width, bottom } = this.dots(part.getBoundingClientRect());
-    this.drawing.fillRect(left, top, width, above);
-    this.drawing.fillRect(left, bottom - below, width, below);
+    const above = thickness(style.borderTopWidth);
+    const right = thickness(style.borderRightWidth);
+    const below = thickness(style.borderBottomWidth);
+    const left = thickness(style.borderLeftWidth);
+    if (!above && !right && !below && !left) return;
+    const box = this.dots(part.getBoundingClientRect());
+    this.drawing.fillRect(box.left, box.top, box.width, above);
+    this.drawing.fillRect(box.right - right, box.top, right, box.height);
+    this.drawing.fillRect(box.left, box.bottom - below, box.width, below);
+    this.drawing.fillRect(box.left, box.top, left, box.height);
   }
 
   /** In a canvas of its own: a picture that the browser does not let out again must not lock up the rest. */

@@ -50,6 +50,8 @@ export interface InvoiceAmounts {
   exchange_rate: number;
   total_in_exchage: number;
   total_in_exchage_format: string;
+  /** What the customer has paid; only a van sale keeps it here. */
+  amount_receive?: Value;
 }
 
 /** A van sale stores no `net_sales`. */

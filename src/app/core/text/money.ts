@@ -27,7 +27,8 @@ function fixed(amount: number, decimals: number): string {
   if (Math.abs(amount) >= 1e21 && Number.isFinite(amount)) {
     return String(BigInt(amount)) + (decimals > 0 ? `.${'0'.repeat(decimals)}` : '');
   }
-  return amount.toFixed(decimals);
+  // Nothing is left of the sign of what is rounded to nothing.
+  return amount.toFixed(decimals).replace(/^-(?=[0.]+$)/, '');
 }
 
 /**

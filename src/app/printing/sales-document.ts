@@ -1,0 +1,196 @@
+import type { LabelKey, LabelTable } from '../core/labels/label-table';
+import { amountOf, numberOf } from '../core/text/numbers';
+import { employingStore } from '../records/employee-profile';
+import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
+import { hasMembers, valuesOf } from '../records/keyed';
+import { moneyTextOf, type MoneyText } from '../records/money-text';
+import { invoicedLines } from '../records/payment-in-full';
+import type { FreeItem } from '../records/schemes';
+import type { StoredDataSet } from '../records/stored-data-set';
+import type { OutletSnapshot, VisitRecord } from '../records/visit';
+import type { OrderLine } from '../records/visit-order';
+import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
+
+/** An amount behind what it is, with its percentage where it has one. */
+interface AmountRow {
+  caption: string;
+  percent?: string;
+  amount: string;
+}
+
+/** What all parts of a document are written with. */
+interface Terms {
+  value_label: LabelTable;
+  currency_symbol: string;
+  local_currency_symbol: string;
+  local_currency_name: string;
+  money: MoneyText;
+  /** In the merchant's decimals, whatever the amount has. */
+  fixed: MoneyText;
+}
+
+/** What is neither an invoice nor a receipt is an order. */
+const titles: Partial<Record<string, LabelKey>> = { SALE: 'invoice', POS: 'receipt' };
+
+/** The order, invoice or receipt of a visit or a van sale. A payment that was taken for it counts as received. */
+export function salesDocument(
+  task: VisitRecord,
+  data: StoredDataSet,
+  value_label: LabelTable,
+  payment = 0,
+) {
+  const {
+    currency_symbol = '',
+    local_currency_symbol = '',
+    local_currency_name = '',
+  } = data.merchant_info ?? {};
+  const money = moneyTextOf(data);
+  const terms = {
+    value_label,
+    currency_symbol,
+    local_currency_symbol,
+    local_currency_name,
+    money,
+    fixed: moneyTextOf(data, 1),
+  };
+  const lines = invoicedLines(task, data);
+  const amounts = lines.length ? task.po_amount_info : undefined;
+  const free = (items: FreeItem[]) =>
+    items.map((item) => ({ ...item, qty_format: money(item.qty) }));
+  return {
+    /** Of an invoice that nothing was paid for yet; 0 where there is nothing to pay. */
+    unpaid: task.order_or_sale === 'SALE' && !payment ? (amounts?.amount_due ?? 0) : 0,
+    amount_due_format: currency_symbol + terms.fixed(amounts?.amount_due ?? 0),
+    head: salesHead(task, data, value_label, amounts?.credit_term_fee.date_due),
+    order_list: lines.map((line) => ({
+      ...line,
+      qty_format: money(line.qty),
+      price_format: currency_symbol + money(line.price),
+      sub_amount_format: currency_symbol + line.sub_amount_format,
+      amounts: lineAmounts(line, terms),
+      list_gratis: free(valuesOf(line.list_gratis).filter(({ id }) => id)),
+    })),
+    gratis_item_list_cross_sku: Object.entries(task.gratis_item_cross_sku).map(([key, set]) => {
+      const list_items = valuesOf(set.list_items);
+      const unit = list_items.at(-1)?.unit;
+      return { ...set, key, list_items, unit, list_gratis: free(valuesOf(set.list_gratis.list)) };
+    }),
+    r_and_o_list: Object.values(task.r_and_o)
+      .filter(({ id }) => id)
+      .map((entry) => ({
+        ...entry,
+        list_item: valuesOf(entry.list_item).map((line) => ({
+          ...line,
+          qty_format: money(line.qty),
+        })),
+      })),
+    totals: amounts ? totals(amounts, task.outlet_info, payment, terms) : [],
+  };
+}
+
+function salesHead(
+  { order_or_sale, inv_code, dateTime_finish_task, outlet_info: outlet }: VisitRecord,
+  data: StoredDataSet,
+  value_label: LabelTable,
+  date_due: string | undefined,
+): DocumentHead {
+  const { merchant_info = {}, sale_info = {} } = data;
+  const store = employingStore(data);
+  const { tel, date } = value_label;
+  const phone = store ? store.contact_phone : merchant_info.phone;
+  return {
+    title: value_label[titles[order_or_sale] ?? 'p_o'],
+    number: groupedNumber(inv_code),
+    dates: [
+      ...(dateTime_finish_task ? [fact(date, dateTime_finish_task)] : []),
+      ...(date_due ? [fact(value_label.date_due, date_due)] : []),
+    ],
+    parties: [
+      {
+        name: (store ? store.s_name : merchant_info.name) ?? '',
+        address: joined(store ? addressOf(store) : merchant_info.address, merchant_info.country),
+        phone: phone ? fact(tel, phone) : undefined,
+        facts: [fact(value_label.sale_rep, sale_info.name), fact(tel, sale_info.phone)],
+      },
+      {
+        name: String(outlet.s_name ?? ''),
+        address: addressOf(outlet),
+        facts: [fact(tel, outlet.contact_phone), fact(value_label.name, outlet.contact_name)],
+      },
+    ],
+  };
+}
+
+/** What the discount and the VAT of a line make of its price. */
+function lineAmounts(
+  { is_discount, discount_info, is_vat, vat_info, amount_format }: OrderLine,
+  { value_label, currency_symbol }: Terms,
+): AmountRow[] {
+  const rows = [
+    is_discount === 1 && {
+      caption: value_label.discount,
+      percent: discount_info.discount_percent_format,
+      amount: discount_info.discount_amount_format,
+    },
+    is_vat === 1 && {
+      caption: value_label.vat,
+      percent: vat_info.vat_percent_format,
+      amount: vat_info.vat_amount_format,
+    },
+    (is_discount === 1 || is_vat === 1) && { caption: value_label.amount, amount: amount_format },
+  ];
+  return rows.flatMap((row) => (row ? { ...row, amount: currency_symbol + row.amount } : []));
+}
+
+function totals(
+  amounts: InvoiceAmounts,
+  { is_discount, is_vat }: OutletSnapshot,
+  payment: number,
+  terms: Terms,
+): AmountRow[] {
+  const { value_label, currency_symbol, local_currency_symbol, money, fixed } = terms;
+  const { amount_due, service_charge_percent, exchange_rate, credit_term_fee: term } = amounts;
+  const received = payment || amountOf(amounts.amount_receive);
+  const price = (amount: number) => currency_symbol + fixed(amount);
+  const rows = [
+    { caption: value_label.gross_sales, amount: price(amounts.total) },
+    is_discount === 1 && {
+      caption: value_label.discount,
+      percent: money(amounts.discount_percent),
+      amount: price(amounts.discount_amount),
+    },
+    { caption: value_label.net_sales, amount: price(Math.max(netSales(amounts), 0)) },
+    service_charge_percent > 0 &&
+      amounts.service_charge_amount && {
+        caption: value_label.service_charge,
+        percent: money(service_charge_percent),
+        amount: price(amounts.service_charge_amount),
+      },
+    hasMembers(term) &&
+      numberOf(term.credit_term_percent_f) > 0 && {
+        caption: `${value_label.credit_term_fee} ${term.code}`,
+        percent: String(term.credit_term_percent_f),
+        amount: currency_symbol + term.credit_term_amount_f,
+      },
+    is_vat === '1' && {
+      caption: value_label.vat,
+      percent: money(amounts.vat_percent),
+      amount: price(amounts.vat_amount),
+    },
+    { caption: value_label.total_sales, amount: price(amount_due) },
+    exchange_rate > 0 && {
+      caption: value_label.exchange_rate,
+      amount: local_currency_symbol + money(exchange_rate),
+    },
+    exchange_rate > 0 && {
+      caption: `${value_label.total_in} ${terms.local_currency_name}`,
+      amount: local_currency_symbol + fixed(exchange_rate * amount_due),
+    },
+    received && {
+      caption: value_label.amount_received,
+      amount: currency_symbol + money(received),
+    },
+    received && { caption: value_label.balance, amount: price(amount_due - received) },
+  ];
+  return rows.flatMap((row) => row || []);
+}
