@@ -88,6 +88,8 @@ export interface FreeItem {
   code: string;
   name: string;
   qty: Value;
+  /** Only on an item that the outlet took instead of another. */
+  qty_format?: string;
   unit?: string;
   /** What the outlet may take instead. */
   list_attach_item_change?: Keyed<OfferItemAlternative>;

@@ -278,6 +278,12 @@ export interface VisitRecord extends VisitSections, SavedRecord {
   taskCheckID?: Value;
 }
 
+/** A purchase order that was priced again; it waits for the delivery under "_" and its `task_id`. */
+export interface EditedPurchaseOrder extends VisitRecord {
+  /** The payment that was taken with it. */
+  id_received_payment?: number;
+}
+
 /** What the review gives back when it has saved: 2 for a saved visit that was corrected. */
 export interface VisitSaveResult {
   task: VisitRecord;

@@ -56,11 +56,11 @@ export class Dialogs {
     });
   }
 
-  /** Lets one of several options be ticked and then confirmed; undefined when none was. */
+  /** Lets one of several options be ticked and then confirmed; undefined when none was, or what `unticked` says. */
   async pick<T extends string>(
     title: string,
     options: readonly Choice<T>[],
-    { ticked, confirm = '' }: { ticked?: string; confirm?: string } = {},
+    { ticked, unticked, confirm = '' }: { ticked?: string; unticked?: T; confirm?: string } = {},
   ): Promise<T | undefined> {
     const { cancel, ok } = this.language.current();
     return this.once(title, async () => {
@@ -81,7 +81,7 @@ export class Dialogs {
       });
       await alert.present();
       const { role, data } = await alert.onDidDismiss<{ values?: T }>();
-      return role === 'confirm' ? data?.values : undefined;
+      return role === 'confirm' ? (data?.values ?? unticked) : undefined;
     });
   }
 

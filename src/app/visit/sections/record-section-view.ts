@@ -9,13 +9,7 @@ import { EndlessList } from '../../core/ui/endless-list';
 import { ListRow } from '../../core/ui/list-row';
 import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
 import { RatingFaceIcon } from '../../core/ui/rating-face-icon';
-import type { RecordSection } from './record-section';
-
-/** A free item of a line, each by its key. */
-export interface FreeItemOfLine {
-  line: string;
-  item: string;
-}
+import type { FreeItemPlace, RecordSection } from './record-section';
 
 /**
  * One section of a visit's record, as it is shown before the visit is saved and after. What belongs between its
@@ -38,7 +32,7 @@ export interface FreeItemOfLine {
 })
 export class RecordSectionView {
   readonly section = input.required<RecordSection>();
-  protected readonly tapped = new Subject<FreeItemOfLine>();
+  protected readonly tapped = new Subject<FreeItemPlace>();
   /** A free item that has alternatives was tapped. Where nobody listens it is no button. */
   readonly swap = outputFromObservable(this.tapped);
 

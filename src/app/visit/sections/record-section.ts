@@ -56,3 +56,9 @@ export interface LinePart extends Titled {
   /** A free item that can be taken in another form: its key among the line's free goods. */
   swapKey?: string;
 }
+
+/** Where a free item stands: the key of its order line, or of its set of products, and its own key there. */
+export interface FreeItemPlace {
+  line: string;
+  item: string;
+}

@@ -75,8 +75,8 @@ describe('the sections of a visit', () => {
   it('consigned goods are added up, also in the local currency where there is one', () => {
     const record = { consignment: { _7: soap, _8: { ...soap, id: 8, qty: '', price: '4' } } };
     const totalsWith = (exchange_rate: number, local_currency_symbol: string) => {
-      const local = { exchange_rate, local_currency_symbol, local_currency_code: 'khr' };
-      return sectionsOf(record, { local })[0]!.totals.map(({ value }) => value);
+      const data = { merchant_info: { currency_symbol: '$', local_currency_symbol } };
+      return sectionsOf(record, { data, exchange_rate })[0]!.totals.map(({ value }) => value);
     };
     expect(sectionsOf(record)[0]!.totals).toMatchObject([{ value: '$7.50' }]);
     expect(totalsWith(4000, 'R')).toEqual(['$7.50', 'R4,000.00', 'R30,000.00']);

@@ -14,7 +14,7 @@ import type {
   VisitSections,
 } from '../../records/visit';
 import { isLine, type OrderLine } from '../../records/visit-order';
-
+import { localRows } from './local-rows';
 import type { LinePart, RecordSection, SectionLine, SectionName } from './record-section';
 
 /** What differs between the places that show a visit. */
@@ -30,15 +30,8 @@ export interface SectionTerms {
   offer_scheme_cross_sku: string;
   /** The invoice below the order. */
   totals: AmountRow[];
-  /** Totals of consigned goods are shown in the local currency, too. */
-  local?: LocalCurrency;
-}
-
-/** The merchant's second currency; the texts are empty and the rate is 0 where there is none. */
-export interface LocalCurrency {
-  exchange_rate: number;
-  local_currency_symbol: string;
-  local_currency_code: string;
+  /** To the local currency, in which the totals of consigned goods are shown as well; 0 is none. */
+  exchange_rate?: number;
 }
 
 type Terms = SectionTerms & { money: MoneyText; currency_symbol: string; price: MoneyText };
@@ -255,9 +248,10 @@ function consigned(
   entries: [string, ConsignmentLine | ConsignmentSaleLine][],
   terms: Terms,
 ): Pick<RecordSection, 'heads' | 'lines' | 'totals'> {
-  const { value_label, money, price, local } = terms;
+  const { value_label, money, price, exchange_rate = 0 } = terms;
   const amounts = entries.map(([, line]) => consignedAmount(line));
   const total = sumOf(amounts);
+  const inLocal = total * exchange_rate;
   return {
     heads: amountHeads(terms),
     lines: entries.map(([key, line], i) => ({
@@ -270,26 +264,9 @@ function consigned(
     })),
     totals: [
       { caption: value_label.total_amount, value: price(total), isMain: true },
-      ...(local ? localTotals(total, local, terms) : []),
+      ...localRows(terms, exchange_rate, inLocal > 0 && money(inLocal)),
     ],
   };
-}
-
-function localTotals(
-  total: number,
-  { exchange_rate, local_currency_symbol: symbol, local_currency_code: code }: LocalCurrency,
-  { value_label, money }: Terms,
-): AmountRow[] {
-  const rows = [
-    exchange_rate > 0 &&
-      symbol && { caption: value_label.exchange_rate, value: symbol + money(exchange_rate) },
-    total * exchange_rate > 0 && {
-      caption: value_label.total_in,
-      note: code.toUpperCase(),
-      value: symbol + money(total * exchange_rate),
-    },
-  ];
-  return rows.flatMap((row) => row || []);
 }
 
 function consumerLine(

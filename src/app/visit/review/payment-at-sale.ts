@@ -1,0 +1,110 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { markup } from '../../core/overlays/markup';
+import { AppState } from '../../core/state/app-state';
+import { hasMembers } from '../../records/keyed';
+import { isCovered, requiredDeposit } from '../../records/deposit';
+import { isNumberOne } from '../../records/flags';
+import type { SuccessMessage } from '../../core/ui/success-panel';
+import { PaymentInProgress } from '../../payments/payment-in-progress';
+import { ReviewedVisit } from './reviewed-visit';
+
+/**
+ * The payment that is taken before a visit is saved. It is kept here until then; a panel that is closed again
+ * leaves none.
+ */
+@Injectable()
+export class PaymentAtSale {
+  private readonly visit = inject(ReviewedVisit);
+  private readonly dialogs = inject(Dialogs);
+  private readonly value_label = inject(LanguageService).current();
+
+  readonly payment = signal<PaymentInProgress | undefined>(undefined);
+  readonly isPanelOpen = signal(false);
+  readonly success = signal<SuccessMessage | undefined>(undefined);
+  /** The user has seen that the payment counts; the invoice then shows it. */
+  readonly is_amount_received = signal(false);
+  /** The customer pays all at once, for a discount: the amount is as it is. */
+  private isByFullyPaymnent = false;
+  /** What the credit term asked for last; 0 is nothing. */
+  private payment_required_amount = 0;
+
+  /** What the customer has paid so far, now or when the visit was saved before. */
+  readonly received = computed(
+    () => this.payment()?.total_amount_receving() ?? this.visit.receivedBefore(),
+  );
+
+  /** Read anew each time. */
+  get is_hasReceivePayment(): boolean {
+    return isNumberOne(AppState.emp_permission.payment_receive);
+  }
+
+  async receive_payment_with_option(): Promise<void> {
+    this.isByFullyPaymnent = false;
+    if (!this.visit.forms().inFull) return this.receive_payment(this.payment_required_amount);
+    const { receive_with, normal_payment, fully_payment, receive } = this.value_label;
+    const choices = [
+      { text: normal_payment, value: '0' },
+      { text: fully_payment, value: '1' },
+    ] as const;
+    const choice = await this.dialogs.pick(receive_with, choices, {
+      confirm: receive,
+      unticked: '0',
+    });
+    if (!choice) return;
+    this.isByFullyPaymnent = choice === '1';
+    this.visit.isInFull.set(this.isByFullyPaymnent);
+    this.receive_payment(0);
+  }
+
+  confirm(): void {
+    const { receive_payment: title, successfully: message, ok: button } = this.value_label;
+    this.isPanelOpen.set(false);
+    this.success.set({ title, message, button });
+  }
+
+  close_modal_mc(): void {
+    this.success.set(undefined);
+    this.is_amount_received.set(true);
+  }
+
+  close_proceed(): void {
+    this.isPanelOpen.set(false);
+    this.payment.set(undefined);
+    this.is_amount_received.set(false);
+    this.visit.resetInvoice();
+  }
+
+  /** Whether a credit term asks for more than was received. The user was told, and may go on with the payment. */
+  async lacksDeposit(): Promise<boolean> {
+    this.is_amount_received.set(false);
+    const { data, invoice, money } = this.visit;
+    const isAsked = this.is_hasReceivePayment && !this.visit.isOrder() && this.visit.hasOrder();
+    if (!isAsked || !hasMembers(data.payment_method)) return false;
+    const { amounts } = invoice();
+    const deposit = requiredDeposit(amounts);
+    this.payment_required_amount = deposit?.amount ?? 0;
+    if (!deposit || isCovered(deposit.amount, this.received(), data)) return false;
+    const { credit_term, require_deposit, receive } = this.value_label;
+    const { currency_symbol = '' } = data.merchant_info ?? {};
+    const text = markup`${credit_term}:<b> ${amounts.credit_term_fee.code} </b><br/>${require_deposit}: <b> ${money(deposit.percent)}% = ${currency_symbol}${money(deposit.amount)}</b>`;
+    if (await this.dialogs.ask(text, { yes: receive })) this.receive_payment(deposit.amount);
+    return true;
+  }
+
+  /** Each opening begins a new payment; 0 stands for the amount due. */
+  private receive_payment(amount: number): void {
+    const { amount_due } = this.visit.invoice().amounts;
+    const payment = new PaymentInProgress({
+      amount_due,
+      amount_to_pay: amount || amount_due,
+      isFixed: this.isByFullyPaymnent,
+      noMethod: { message: this.value_label.msg_71 },
+      refusesPayment: () => this.lacksDeposit(),
+    });
+    this.payment.set(payment);
+    this.isPanelOpen.set(true);
+  }
+}

@@ -1,0 +1,162 @@
+import { inject, Injectable } from '@angular/core';
+
+import { CheckInIds } from '../../check-in/check-in-ids';
+import { MediaFiles } from '../../core/media/media-files';
+import { AppState } from '../../core/state/app-state';
+import type { Change } from '../../core/store/change';
+import { Store } from '../../core/store/store';
+import { freeId } from '../../core/text/ids';
+import { isGiven } from '../../core/text/numbers';
+import { withSettlement, type ConsignmentLedger } from '../../records/consignment-ledger';
+import { summaryOfToday } from '../../records/daily-summary';
+import { hasMembers, type Keyed } from '../../records/keyed';
+import { outletKey } from '../../records/places';
+import {
+  receivedPayment,
+  type PaymentMethodAmount,
+  type ReceivedPayment,
+} from '../../records/received-payment';
+import type { Value } from '../../records/schemes';
+import type {
+  EditedPurchaseOrder,
+  PhotoRef,
+  VisitRecord,
+  VisitSaveResult,
+} from '../../records/visit';
+import { VisitInProgress } from '../visit-in-progress';
+import { markVisited } from '../visited-mark';
+
+/** A visit with all that its review has added. */
+export interface FinishedReview {
+  /** With its invoice. */
+  task: VisitRecord;
+  /** As scanned; empty when nothing was. */
+  order_code: string;
+  /** The photo of the signed order, where one was taken. */
+  photo?: PhotoRef;
+  /** What was received now, by method; without members nothing was. */
+  payment: Keyed<PaymentMethodAmount>;
+}
+
+/** Stores a reviewed visit with everything that belongs to it, in one step, and ends the visit in progress. */
+@Injectable({ providedIn: 'root' })
+export class SaveVisit {
+  private readonly store = inject(Store);
+  private readonly media = inject(MediaFiles);
+  private readonly checkIns = inject(CheckInIds);
+  private readonly inProgress = inject(VisitInProgress);
+
+  /** Nothing when it could not be stored: the user was told, and all is as before. */
+  async save(review: FinishedReview): Promise<VisitSaveResult | undefined> {
+    const { id_outlet: outlet_id, task_id } = review.task;
+    let result: VisitSaveResult | undefined;
+    let replaced: VisitRecord | undefined;
+    const isStored = await this.store.saveWork((change) => {
+      replaced = savedBefore(review.task).record;
+      const check_in_id = replaced?.check_in_id ?? this.checkIns.idFor({ outlet_id, task_id });
+      result = putVisit(change, review, check_in_id);
+    });
+    if (!isStored) return undefined;
+    this.inProgress.end();
+    this.checkIns.end();
+    void this.media.discardFilesOf(replaced);
+    return result;
+  }
+}
+
+/** What the phone holds already of a visit that is corrected, or of a purchase order that was priced before. */
+export function savedBefore({ is_edit_po, task_id }: VisitRecord): {
+  record?: EditedPurchaseOrder;
+  payment?: ReceivedPayment;
+} {
+  const { checkedTask, dataReceivedPayment, editPO, last_id_checkedTask: id } = AppState;
+  const isEdited = is_edit_po === 1;
+  const record = (isEdited ? editPO[`_${task_id}`] : checkedTask[`task_${id}`]) as
+    EditedPurchaseOrder | undefined;
+  const idOfPayment = isEdited ? record?.id_received_payment : id;
+  const payment = record && dataReceivedPayment[`_${idOfPayment}`];
+  return { record, payment: payment as ReceivedPayment | undefined };
+}
+
+function putVisit(
+  change: Change,
+  { task, order_code, photo, payment }: FinishedReview,
+  check_in_id: string,
+): VisitSaveResult {
+  const before = savedBefore(task);
+  const isDiscounted = (task.po_amount_info?.discount_amount ?? 0) > 0;
+  const record: VisitRecord = {
+    ...task,
+    outlet_info: { ...task.outlet_info, ...(isDiscounted && { is_discount: 1 }) },
+    order_code: order_code || (before.record?.order_code ?? ''),
+    check_in_id,
+    objectImageSaleOrder: photo ?? before.record?.objectImageSaleOrder ?? {},
+  };
+  const summary = { removed: before.record, added: record };
+  const [day, totals] = summaryOfToday(AppState.summary_list, summary);
+  change.set(['summary_list', day], totals);
+  if (task.is_edit_po === 1) return putPurchaseOrder(change, record, before, payment);
+
+  const { last_id_checkedTask } = AppState;
+  const taskCheckID = Number(last_id_checkedTask) || newId();
+  const saved = { ...record, taskCheckID };
+  change.set(['checkedTask', `task_${taskCheckID}`], saved);
+  if (hasSettlement(saved) || hasSettlement(before.record)) {
+    change.update('data_consignment_checked', (ledger) =>
+      withSettlement(ledger as ConsignmentLedger | undefined, saved),
+    );
+  }
+  putPayment(change, taskCheckID, saved, payment);
+  if (!last_id_checkedTask) putPosition(change, saved);
+  markVisited(change, saved);
+  return { task: saved, update: last_id_checkedTask ? 2 : 1 };
+}
+
+/** A payment of an earlier pricing is replaced as long as the server does not have it. */
+function putPurchaseOrder(
+  change: Change,
+  record: VisitRecord,
+  before: ReturnType<typeof savedBefore>,
+  payment: FinishedReview['payment'],
+): VisitSaveResult {
+  const earlier = before.payment?.uploaded === 0 ? before.payment.id : undefined;
+  const id_received_payment = hasMembers(payment)
+    ? (earlier ?? newId())
+    : before.record?.id_received_payment;
+  const edited = { ...record, id_received_payment };
+  change.set(['editPO', `_${record.task_id}`], edited);
+  if (id_received_payment) putPayment(change, id_received_payment, edited, payment);
+  return { task: edited, update: 1 };
+}
+
+/** A payment has the id of its visit. */
+function newId(): number {
+  const { checkedTask, dataReceivedPayment } = AppState;
+  return freeId((id) => `task_${id}` in checkedTask || `_${id}` in dataReceivedPayment);
+}
+
+function putPayment(
+  change: Change,
+  id: number,
+  { outlet_info, inv_code }: VisitRecord,
+  payment: FinishedReview['payment'],
+): void {
+  if (!hasMembers(payment)) return;
+  const paid = { id, received_on: 'sale', outlet_info, invoice_code: inv_code } as const;
+  change.set(
+    ['dataReceivedPayment', `_${id}`],
+    receivedPayment(paid, payment, AppState.dataInfo ?? {}),
+  );
+}
+
+/** The outlet lies where the visit says; one that knows no place leaves it where it is. */
+function putPosition(change: Change, { id_outlet, place_lat, place_lng }: VisitRecord): void {
+  const key = outletKey(id_outlet);
+  if (!AppState.dataInfo?.data_outlet?.[key] || !isGiven(place_lat) || !isGiven(place_lng)) return;
+  change.set(['dataInfo', 'data_outlet', key, 'coord_lat'], place_lat as Value);
+  change.set(['dataInfo', 'data_outlet', key, 'coord_lng'], place_lng as Value);
+}
+
+function hasSettlement(visit: VisitRecord | undefined): boolean {
+  return hasMembers(visit?.sale_consignment) || hasMembers(visit?.return_consignment);
+}
