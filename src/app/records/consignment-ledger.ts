@@ -1,5 +1,5 @@
 import { amountOf, sumOf, withoutResidue } from '../core/text/numbers';
-import type { Keyed } from './keyed';
+import { hasMembers, type Keyed } from './keyed';
 import type { Value } from './schemes';
 import type { VisitRecord } from './visit';
 import type { ConsignedProduct, ConsignedStock } from './visit-lookups';
@@ -44,6 +44,11 @@ export function settledByOthers(
 /** What is left of a quantity after some of it was settled. Below 0 when it was more than there is. */
 export function consignmentBalance(qty: Value, ...settled: (Value | undefined)[]): number {
   return withoutResidue(amountOf(qty) - sumOf(settled));
+}
+
+/** Whether a record stands in the ledger. */
+export function hasSettled({ sale_consignment, return_consignment }: Partial<Settled>): boolean {
+  return hasMembers(sale_consignment) || hasMembers(return_consignment);
 }
 
 /** The ledger with what a visit has settled now; a visit that settles nothing any more has no entry. */

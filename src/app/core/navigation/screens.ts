@@ -117,6 +117,7 @@ export interface Screens {
   OutletDiscountSchemeDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
   FullPaymentDiscountDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
   SavedVisitsScreen: Opened;
+  SavedVisitDetailScreen: Opened<{ taskcheckID: Value }>;
   /** It starts with the balance. The amount is what was typed, or the balance as it was given. */
   PaymentAmountDialog: Opened<
     { balance?: number; balance_f: string },
@@ -244,7 +245,9 @@ const loaders = {
   FullPaymentDiscountDialog: () =>
     import('../../schemes/full-payment-discount-dialog').then((m) => m.FullPaymentDiscountDialog),
   SavedVisitsScreen: () =>
-    import('../../visit/saved-visits-screen').then((m) => m.SavedVisitsScreen),
+    import('../../visit/saved/saved-visits-screen').then((m) => m.SavedVisitsScreen),
+  SavedVisitDetailScreen: () =>
+    import('../../visit/saved/saved-visit-detail-screen').then((m) => m.SavedVisitDetailScreen),
   PaymentAmountDialog: () =>
     import('../../payments/payment-amount-dialog').then((m) => m.PaymentAmountDialog),
   CollectPaymentScreen: () =>

@@ -13,17 +13,21 @@ import { SlideRow } from './slide-row';
     }
     <span class="clamped"><ng-content /></span>
   `,
-  host: { type: 'button', '[class.red]': 'red()', '(click)': 'row.close()' },
+  host: {
+    type: 'button',
+    '[class.main]': 'main()',
+    '[class.red]': 'red()',
+    '(click)': 'row.close()',
+  },
   styles: `
     :host {
       display: flex;
       flex-direction: column;
       align-items: center;
       justify-content: center;
-      gap: var(--app-gap-xs);
       min-width: 0;
       min-height: var(--app-tap);
-      padding: var(--app-gap-xs);
+      padding: 0 var(--app-gap-xs);
       background: none;
       color: var(--app-ink);
       font-size: var(--app-text-xs);
@@ -33,6 +37,11 @@ import { SlideRow } from './slide-row';
 
     :host(:active) {
       background: var(--app-line);
+    }
+
+    :host(.main) {
+      background: var(--app-primary);
+      color: var(--app-on-color);
     }
 
     :host(.red) {
@@ -52,6 +61,8 @@ import { SlideRow } from './slide-row';
 })
 export class SlideButton {
   readonly picture = input<PictureName>();
+  /** What the list is for. */
+  readonly main = input(false, { transform: booleanAttribute });
   /** Destroys something. */
   readonly red = input(false, { transform: booleanAttribute });
   protected readonly row = inject(SlideRow);

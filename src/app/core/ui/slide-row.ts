@@ -69,7 +69,7 @@ export class SlideRow {
     this.shift.set(0);
   }
 
-  protected toggle(): void {
+  toggle(): void {
     if (this.shift()) return this.close();
     this.closeOther();
     this.side.set('all');

@@ -1,0 +1,57 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+
+import { subStringDate } from '../text/dates';
+import { Avatar } from './avatar';
+import type { PictureName } from './pictures';
+import { SlideButton } from './slide-button';
+import { SlideRow } from './slide-row';
+
+/** What the row of a saved record shows; a line that is empty or left out is not there. */
+export interface SavedRecordFace {
+  /** "DD-MM-YYYY HH:MM:SS" */
+  dateTime?: string;
+  /** Stands below the date and must not be overlooked, such as a shop that was closed. */
+  mark?: string;
+  name: string;
+  /** The first letter of the name, in a circle of this colour. */
+  first_letter_name?: string;
+  bg_color?: string;
+  address?: string;
+  phone?: string;
+}
+
+/** Something that can be done with a saved record. */
+export interface RecordAction<Name extends string = string> {
+  name: Name;
+  caption: string;
+  picture: PictureName;
+  /** What the list is for. */
+  main?: boolean;
+  /** Destroys something. */
+  red?: boolean;
+}
+
+/**
+ * A record that waits to be sent: when it was saved, for whom, and beneath it what can be done with it. A tap on
+ * the row shows all of this. What else a list tells of its records stands in it, below the name.
+ */
+@Component({
+  selector: 'app-saved-record-row',
+  imports: [Avatar, NgTemplateOutlet, SlideButton, SlideRow],
+  templateUrl: './saved-record-row.html',
+  styleUrl: './saved-record-row.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SavedRecordRow<Name extends string> {
+  readonly face = input.required<SavedRecordFace>();
+  /** The buttons at the row's left side, and those at its right. */
+  readonly left = input.required<readonly RecordAction<Name>[]>();
+  readonly right = input<readonly RecordAction<Name>[]>([]);
+  readonly act = output<Name>();
+
+  protected readonly date = computed(() => {
+    const { dateTime } = this.face();
+    return dateTime ? subStringDate(dateTime) : undefined;
+  });
+}

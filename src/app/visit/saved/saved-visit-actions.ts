@@ -1,0 +1,81 @@
+import { inject, Injectable, signal } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import { MediaFiles } from '../../core/media/media-files';
+import { Navigation } from '../../core/navigation/navigation';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { AppState } from '../../core/state/app-state';
+import { Store } from '../../core/store/store';
+import type { SuccessMessage } from '../../core/ui/success-panel';
+import {
+  hasSettled,
+  withoutSettlement,
+  type ConsignmentLedger,
+} from '../../records/consignment-ledger';
+import { summaryOfToday } from '../../records/daily-summary';
+import type { VisitRecord } from '../../records/visit';
+import { unmarkVisited } from '../visited-mark';
+import { VisitInProgress } from '../visit-in-progress';
+import { savedVisitEntry } from './saved-visit-entry';
+import { VisitUpload } from './visit-upload';
+
+/** What can be done with a saved visit. */
+@Injectable({ providedIn: 'root' })
+export class SavedVisitActions {
+  private readonly upload = inject(VisitUpload);
+  private readonly inProgress = inject(VisitInProgress);
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly store = inject(Store);
+  private readonly media = inject(MediaFiles);
+  private readonly language = inject(LanguageService);
+  /** Tells that a visit has arrived. */
+  readonly success = signal<SuccessMessage | undefined>(undefined);
+
+  async uploadTask(task: VisitRecord): Promise<void> {
+    const { saved_tasks: title, msg_59: message, ok: button } = this.language.current();
+    if (await this.upload.send(task)) this.success.set({ title, message, button });
+  }
+
+  viewDetail({ taskCheckID }: VisitRecord): Promise<void> {
+    return this.navigation.push('SavedVisitDetailScreen', { taskcheckID: taskCheckID! });
+  }
+
+  /** The visit screen takes over the work as it was saved; its next save replaces the record. */
+  async update(task: VisitRecord): Promise<void> {
+    const entry = savedVisitEntry(task, AppState.dataInfo ?? {});
+    if (!entry) return;
+    this.inProgress.reopen(task);
+    await this.navigation.push('VisitScreen', entry);
+  }
+
+  async show_qr_code(task: VisitRecord): Promise<void> {
+    if (task.qrcode_task) await this.navigation.modal('VisitCompletedDialog', { task });
+    else await this.dialogs.alert(this.language.current().invalid_qr_code);
+  }
+
+  show_po(task_info: VisitRecord): Promise<void> {
+    return this.navigation.modal('SalesDocumentDialog', { task_info });
+  }
+
+  show_consignment(task_info: VisitRecord): Promise<void> {
+    return this.navigation.modal('ConsignmentDocumentDialog', { task_info });
+  }
+
+  /** With all that the save has left elsewhere, but for a payment: the money was taken. */
+  async deleteTask(task: VisitRecord): Promise<void> {
+    const { delete_task, msg_53 } = this.language.current();
+    if (!(await this.dialogs.ask(`<br/>${msg_53}`, { title: `${delete_task}!` }))) return;
+    const isDeleted = await this.store.saveWork((change) => {
+      change.remove(['checkedTask', `task_${task.taskCheckID}`]);
+      const [day, totals] = summaryOfToday(AppState.summary_list, { removed: task });
+      change.set(['summary_list', day], totals);
+      unmarkVisited(change, task);
+      if (!hasSettled(task)) return;
+      change.update('data_consignment_checked', (ledger) =>
+        withoutSettlement(ledger as ConsignmentLedger | undefined, task),
+      );
+    });
+    if (isDeleted) void this.media.discardFilesOf(task);
+  }
+}
