@@ -3,12 +3,12 @@ import { amountOf, numberOf } from '../core/text/numbers';
 import { employingStore } from '../records/employee-profile';
 import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
 import { hasMembers, valuesOf } from '../records/keyed';
+import { lineAmounts } from '../records/line-amounts';
 import { moneyTextOf, type MoneyText } from '../records/money-text';
 import { invoicedLines } from '../records/payment-in-full';
 import type { FreeItem } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
 import type { OutletSnapshot, VisitRecord } from '../records/visit';
-import type { OrderLine } from '../records/visit-order';
 import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
 
 /** An amount behind what it is, with its percentage where it has one. */
@@ -67,7 +67,11 @@ export function salesDocument(
       qty_format: money(line.qty),
       price_format: currency_symbol + money(line.price),
       sub_amount_format: currency_symbol + line.sub_amount_format,
-      amounts: lineAmounts(line, terms),
+      amounts: lineAmounts(line).map(({ label, percent, amount }) => ({
+        caption: value_label[label],
+        percent,
+        amount: currency_symbol + amount,
+      })),
       list_gratis: free(valuesOf(line.list_gratis).filter(({ id }) => id)),
     })),
     gratis_item_list_cross_sku: Object.entries(task.gratis_item_cross_sku).map(([key, set]) => {
@@ -119,27 +123,6 @@ function salesHead(
       },
     ],
   };
-}
-
-/** What the discount and the VAT of a line make of its price. */
-function lineAmounts(
-  { is_discount, discount_info, is_vat, vat_info, amount_format }: OrderLine,
-  { value_label, currency_symbol }: Terms,
-): AmountRow[] {
-  const rows = [
-    is_discount === 1 && {
-      caption: value_label.discount,
-      percent: discount_info.discount_percent_format,
-      amount: discount_info.discount_amount_format,
-    },
-    is_vat === 1 && {
-      caption: value_label.vat,
-      percent: vat_info.vat_percent_format,
-      amount: vat_info.vat_amount_format,
-    },
-    (is_discount === 1 || is_vat === 1) && { caption: value_label.amount, amount: amount_format },
-  ];
-  return rows.flatMap((row) => (row ? { ...row, amount: currency_symbol + row.amount } : []));
 }
 
 function totals(

@@ -3,6 +3,7 @@ import { sumOf } from '../../core/text/numbers';
 import type { AmountRow } from '../../core/ui/amount-rows';
 import { consignedAmount } from '../../records/consignment-amounts';
 import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
+import { lineAmounts } from '../../records/line-amounts';
 import { moneyTextOf, type MoneyText } from '../../records/money-text';
 import type { FreeItem, Value } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
@@ -206,26 +207,13 @@ function amountHeads({ value_label: { sku, qty, price, amount } }: Terms): strin
   return [sku, qty, price, amount];
 }
 
-/** With the texts that are stored beside the amounts. */
 function amountParts(line: OrderLine, { value_label, currency_symbol }: Terms): LinePart[] {
-  const { is_discount, is_vat, discount_info: discount, vat_info: vat } = line;
-  const parts = [
-    is_discount === 1 && {
-      text: value_label.discount,
-      note: `(${discount.discount_percent_format}%)`,
-      value: currency_symbol + discount.discount_amount_format,
-    },
-    is_vat === 1 && {
-      text: value_label.vat,
-      note: `(${vat.vat_percent_format}%)`,
-      value: currency_symbol + vat.vat_amount_format,
-    },
-    (is_discount === 1 || is_vat === 1) && {
-      text: value_label.amount,
-      value: currency_symbol + line.amount_format,
-    },
-  ];
-  return parts.flatMap((part) => (part ? { kind: 'amount' as const, ...part } : []));
+  return lineAmounts(line).map(({ label, percent, amount }) => ({
+    kind: 'amount',
+    text: value_label[label],
+    note: percent && `(${percent}%)`,
+    value: currency_symbol + amount,
+  }));
 }
 
 /** A tier that gives nothing still shows that it was won. */
