@@ -86,7 +86,7 @@ describe('master data', () => {
 
   it('brings products and outlets in pages that make up the whole', async () => {
     const lists = [
-      { frmPage: 'product', member: 'data_product', prefix: 'pro_', id: 'id', total: 120 },
+      { frmPage: 'product', member: 'data_product', prefix: 'pro_', id: 'id', total: 132 },
       {
         frmPage: 'outlet_offline',
         member: 'data_outlet',

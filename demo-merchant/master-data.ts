@@ -17,7 +17,7 @@ import { PRICE_SCHEMES } from './price-schemes.ts';
 import { PRODUCT_GROUPS } from './product-range.ts';
 import { consignedNow } from './visits.ts';
 
-const PRODUCTS_PER_PAGE = 40;
+const PRODUCTS_PER_PAGE = 50;
 
 /** The steps of the download that follows a sign-in, by their `frmPage`, in its order. */
 export const MASTER_DATA: Record<string, Operation> = {
@@ -114,11 +114,12 @@ function whoAndWhere({ merchant, employee, now }: Call) {
 
 function productPage({ merchant, fields }: Call) {
   const page = fields.count('page_start');
-  const rows = merchant.products.slice((page - 1) * PRODUCTS_PER_PAGE, page * PRODUCTS_PER_PAGE);
+  const all = [...merchant.products, ...merchant.rivalProducts];
+  const rows = all.slice((page - 1) * PRODUCTS_PER_PAGE, page * PRODUCTS_PER_PAGE);
   return {
     data_price_scheme_cross_sku: merchant.tradePriceSets,
     data_product: keyed(rows, 'pro_'),
     count_row: rows.length,
-    total_page: Math.ceil(merchant.products.length / PRODUCTS_PER_PAGE),
+    total_page: Math.ceil(all.length / PRODUCTS_PER_PAGE),
   };
 }

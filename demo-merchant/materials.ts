@@ -1,13 +1,23 @@
 import { keyed, keyedBy } from './keyed.ts';
-import { PRODUCT_GROUPS } from './product-range.ts';
+import { PRODUCT_GROUPS, RIVAL_BRANDS } from './product-range.ts';
 import type { Product } from './products.ts';
 
-/** The brands whose point-of-sale materials are audited: the first brand of each drinks group. */
-const AUDITED_BRANDS = PRODUCT_GROUPS.slice(0, 5).map((group, index) => ({
+/**
+ * The brands whose point-of-sale materials are audited: the first brand of each drinks group, and those of
+ * other makers.
+ */
+const AUDITED_BRANDS = [
+  ...PRODUCT_GROUPS.slice(0, 5).map(({ brands }) => ({ name: brands[0] as string, owner: '1' })),
+  ...RIVAL_BRANDS.map((name) => ({ name, owner: '0' })),
+].map(({ name, owner }, index) => ({
   id_brand_audit: String(index + 1),
-  s_name_brand_audit: group.brands[0] as string,
-  key_code_brand_audit: (group.brands[0] as string).slice(0, 3).toUpperCase(),
+  s_name_brand_audit: name,
+  key_code_brand_audit: name.slice(0, 3).toUpperCase(),
+  owner,
 }));
+
+/** This brand has no material yet. */
+const WITHOUT_MATERIAL = 4;
 
 const MATERIALS = [
   ['Poster A2', 'PST', 'Paper', 'Temporary', '30 days'],
@@ -23,8 +33,8 @@ export function brandsAndMaterials() {
     data_brand_audit: keyedBy(AUDITED_BRANDS, (brand) => `brand_${brand.id_brand_audit}`),
     data_brand_materail: Object.fromEntries(
       AUDITED_BRANDS.map((brand, index) => {
-        // The last brand has no material yet.
-        const materials = MATERIALS.slice(0, index === AUDITED_BRANDS.length - 1 ? 0 : 6 - index);
+        const count = Math.max(1, MATERIALS.length - index);
+        const materials = MATERIALS.slice(0, index === WITHOUT_MATERIAL ? 0 : count);
         return [
           `brand_audit_${brand.id_brand_audit}`,
           {

@@ -4,7 +4,7 @@ import { MERCHANT_SETTINGS, type SettingChanges } from './merchant-settings.ts';
 import { buildOfferSchemes } from './offer-schemes.ts';
 import { buildOutlets } from './outlets.ts';
 import { buildPriceSchemes, buildTradePriceSets } from './price-schemes.ts';
-import { buildProducts } from './products.ts';
+import { buildProducts, buildRivalProducts } from './products.ts';
 import { SeededRandom } from './seeded-random.ts';
 
 export const SIZES = {
@@ -35,6 +35,7 @@ export function buildMerchant({
     seed,
     settings: { ...MERCHANT_SETTINGS, ...settings },
     products,
+    rivalProducts: buildRivalProducts(new SeededRandom(seed + 1), products.length / 10),
     outlets,
     consignments: buildConsignments(random, outlets, products),
     tradePriceSets: buildTradePriceSets(products),

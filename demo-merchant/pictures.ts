@@ -6,7 +6,8 @@ const AWNINGS = ['#c8372d', '#2b50a8', '#6f9c34', '#d99a1c', '#7b4aa3'];
 /** The picture of a product or an outlet as SVG, undefined when there is none by that id. */
 export function pictureOf(merchant: Merchant, kind: string, id: string): string | undefined {
   if (kind === 'products') {
-    const product = merchant.products.find((candidate) => candidate.id === id);
+    const products = [...merchant.products, ...merchant.rivalProducts];
+    const product = products.find((candidate) => candidate.id === id);
     const colour = PRODUCT_GROUPS.find((group) => group.id === product?.group_id)?.colour;
     return product && colour && productPicture(product.name, colour);
   }

@@ -27,6 +27,9 @@ const pack = (item: string, unit: string, items: number, price: number): Pack =>
   price,
 });
 
+/** Brands of other makers, which outlets sell as well. */
+export const RIVAL_BRANDS = ['Kangkeb', 'Andaeuk'];
+
 export const PRODUCT_GROUPS: readonly ProductGroup[] = [
   {
     id: '1',

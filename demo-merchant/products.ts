@@ -1,6 +1,6 @@
 import { decimal, moneyText } from './money.ts';
 import { PICTURE_HOST } from './pictures-address.ts';
-import { PRODUCT_GROUPS, type Pack, type ProductGroup } from './product-range.ts';
+import { PRODUCT_GROUPS, RIVAL_BRANDS, type Pack, type ProductGroup } from './product-range.ts';
 import type { SeededRandom } from './seeded-random.ts';
 
 export const DOMESTIC_TRADES = [
@@ -13,14 +13,33 @@ export const DOMESTIC_TRADES = [
 /** What a domestic trade pays at first, as a share of the product's own price. */
 const TRADE_SHARE: Record<string, number> = { '1': 1, '2': 0.95, '3': 1.02, '4': 0.97 };
 
+/** Far above the numbers of the merchant's own products. */
+const FIRST_RIVAL = 5001;
+
 export type Product = ReturnType<typeof product>;
 
 export function buildProducts(random: SeededRandom, count: number): Product[] {
-  const perGroup = Math.ceil(count / PRODUCT_GROUPS.length);
-  const items = PRODUCT_GROUPS.flatMap((group) =>
+  return range(random, count, PRODUCT_GROUPS).map((item, index) =>
+    product(random, index + 1, item),
+  );
+}
+
+/** What other makers sell: the merchant knows it, but has no prices or offers for it. */
+export function buildRivalProducts(random: SeededRandom, count: number): Product[] {
+  const groups = PRODUCT_GROUPS.map((group) => ({ ...group, brands: RIVAL_BRANDS }));
+  return range(random, count, groups).map((item, index) => ({
+    ...product(random, FIRST_RIVAL + index, item),
+    is_owner: '0',
+    list_prices_scheme_: {},
+  }));
+}
+
+function range(random: SeededRandom, count: number, groups: readonly ProductGroup[]) {
+  const perGroup = Math.ceil(count / groups.length);
+  const items = groups.flatMap((group) =>
     random.sample(assortment(group, perGroup), perGroup).map((item) => ({ group, ...item })),
   );
-  return items.slice(0, count).map((item, index) => product(random, index + 1, item));
+  return items.slice(0, count);
 }
 
 /** Every article of the group; a second, "Promo" edition when the plain ones do not suffice. */
