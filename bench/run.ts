@@ -14,6 +14,8 @@ import { measureOutlets } from './outlets.ts';
 import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
+import { onSlowPhone } from './slow-phone.ts';
+import { measureVisit } from './visit.ts';
 
 const ROUNDS = 9;
 
@@ -32,7 +34,8 @@ const rows: Row[] = [
   ...measureScripts(),
   ...(await measureSaving()),
   ...schemes,
-  ...(await measureOutlets()),
+  ...(await onSlowPhone(measureOutlets)),
+  ...(await onSlowPhone(measureVisit)),
 ];
 await browser.close();
 console.table(

@@ -91,6 +91,8 @@ export class VisitScreen implements OnInit {
   protected readonly value_label = inject(LanguageService).current();
   private readonly permissions = AppState.emp_permission;
 
+  /** The lists come after the frame: the tap that opened the visit is answered first. */
+  protected readonly isLoadComplete = signal(false);
   protected readonly st = signal<VisitTask>('STOCK');
   protected readonly tabs = computed(() => {
     const { lbl_sale_orders, is_has_order_sale } = this.visit.mode();
@@ -135,17 +137,19 @@ export class VisitScreen implements OnInit {
       outlet_info: this.outlet_info(),
     });
     this.terms.begin();
+    setTimeout(() => this.isLoadComplete.set(true));
     if (this.visit.outlet.isPosm) this.st.set('POSM');
     if (is_edit_po !== 1) return;
     this.st.set('ORDER');
     void this.entries.check_data_to_edit_po(this.info());
   }
 
-  protected async openTask(st: VisitTask): Promise<void> {
+  protected async openTask(st: VisitTask, tab: HTMLElement): Promise<void> {
     this.isShowSearch.set(false);
     if (st === 'ORDER' && this.visit.isChoiceOpen && !(await this.visit.choose('sale'))) return;
     this.st.set(st);
     this.filter.reset();
+    tab.scrollIntoView({ block: 'nearest', inline: 'center' });
   }
 
   protected showFilter(): void {

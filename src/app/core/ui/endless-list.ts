@@ -128,13 +128,13 @@ export class EndlessList {
     const held = isSameOrder ? this.hold(keys) : undefined;
     const moved = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
     const top = held ? this.heights.topOf(held.index) - held.place : moved;
+    const bottom = top + seen.height;
+    const isNear = isSameOrder && !held;
     this.range.set(
-      this.heights.around(
-        top,
-        top + seen.height,
-        isSameOrder ? this.range() : { first: 0, end: 0 },
-      ),
+      isNear ? this.heights.around(top, bottom, this.range()) : this.heights.seen(top, bottom),
     );
+    // Only what is seen keeps the user waiting. The page may be as high as before, which nothing tells.
+    setTimeout(() => this.follow(this.scroller!));
   }
 
   /** Puts the held row back to its place on the screen when the new rows are there. */

@@ -67,13 +67,17 @@ export class RowHeights {
     return index;
   }
 
+  /** The rows of which a part is seen from `top` to `bottom`. */
+  seen(top: number, bottom: number): RowRange {
+    return { first: this.at(top), end: Math.min(this.at(bottom) + 1, this.count) };
+  }
+
   /**
    * The rows to have in the page while the list is seen from `top` to `bottom`: those that are seen, and a
    * step more of their neighbours than there were before.
    */
   around(top: number, bottom: number, before: RowRange): RowRange {
-    const first = this.at(top);
-    const end = Math.min(this.at(bottom) + 1, this.count);
+    const { first, end } = this.seen(top, bottom);
     const isNear = before.first <= end && before.end >= first;
     const most = Math.max(0, Math.floor((MOST_ROWS - (end - first)) / 2));
     return {

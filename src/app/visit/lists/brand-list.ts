@@ -30,7 +30,7 @@ const search = new TextSearch<AuditBrand>(({ s_name_brand_audit, key_code_brand_
         app-visit-row
         [heading]="row.brand.s_name_brand_audit"
         [isForeign]="row.brand.owner === '0'"
-        [name]="row.brand.key_code_brand_audit"
+        [group]="row.brand.key_code_brand_audit"
         (click)="opened.emit(row.id)"
       >
         <span>{{ row.materials }}</span>

@@ -25,7 +25,7 @@ const search = new TextSearch<CodedChoice>(({ name, code }) => [name, code]);
         *appRow="let row of feedbacks(); key: 'id'"
         app-visit-row
         [heading]="row.topic.name"
-        [name]="row.topic.code"
+        [group]="row.topic.code"
         (click)="opened.emit(row.topic)"
       >
         <app-rating-face-icon [rating]="row.answer?.status" />

@@ -11,7 +11,7 @@ import type { ProductTask } from '../product-check/sku-check';
 import { ListFilter } from './list-filter';
 import { NothingFound } from './nothing-found';
 import { ProductRow, type ProductAction } from './product-row';
-import { foundProducts, productsOf } from './product-search';
+import { foundProducts, prepareSearch, productsOf } from './product-search';
 
 /** The products of a task, each with what the visit has of it. */
 @Component({
@@ -53,4 +53,9 @@ export class ProductList {
       idSkuGroup: this.filter.idSkuGroup(),
     }),
   );
+
+  constructor() {
+    // Not in the step that shows the list.
+    setTimeout(() => prepareSearch(this.data));
+  }
 }

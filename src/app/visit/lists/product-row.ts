@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
@@ -17,7 +16,7 @@ export type ProductAction = 'open' | 'add' | 'subtract' | 'delete';
 /** A product with what the visit has of it in one task. The lines of an order have quick changes beneath. */
 @Component({
   selector: 'app-product-row',
-  imports: [NgTemplateOutlet, QuantityFigure, SlideButton, SlideRow, StoredPhoto, VisitRow],
+  imports: [QuantityFigure, SlideButton, SlideRow, StoredPhoto, VisitRow],
   templateUrl: './product-row.html',
   styleUrl: './product-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

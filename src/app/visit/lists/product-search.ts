@@ -13,8 +13,12 @@ const search = new TextSearch<Product>(({ code, ean, name }) => [code, ean, name
 export function productsOf(st: ProductTask, { data_product }: StoredDataSet): Product[] {
   const owner = owners[st];
   const products = entries(data_product).map(([, product]) => product);
-  search.prepare(products);
   return owner ? products.filter(({ is_owner }) => String(is_owner) === owner) : products;
+}
+
+/** Readies the products for the first letter. */
+export function prepareSearch({ data_product }: StoredDataSet): void {
+  search.prepare(Object.values(data_product ?? {}));
 }
 
 /** A text is searched within the chosen group. */

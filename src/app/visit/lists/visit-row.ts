@@ -10,14 +10,14 @@ import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder
     <app-product-photo-placeholder [photo]="photo()" />
     <span class="about">
       <span class="title">
-        <b [class.foreign]="isForeign()">{{ heading() }}</b>
+        <b class="clamped" [class.foreign]="isForeign()">{{ heading() }}</b>
         <small>{{ code() }}</small>
       </span>
       @if (name()) {
-        <span class="clamped">{{ name() }}</span>
+        <span class="name clamped">{{ name() }}</span>
       }
       @if (group()) {
-        <small>{{ group() }}</small>
+        <small class="clamped">{{ group() }}</small>
       }
       <ng-content select="[below]" />
     </span>
@@ -27,7 +27,7 @@ import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder
   styles: `
     :host {
       display: flex;
-      gap: var(--app-gap-m);
+      gap: var(--app-gap-s);
       width: 100%;
       min-height: 64px;
       padding: var(--app-gap-s) var(--app-gap-m);
@@ -58,17 +58,21 @@ import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder
     b {
       font-size: var(--app-text);
       font-weight: 600;
-      overflow-wrap: anywhere;
     }
 
     .foreign {
       color: var(--app-danger);
     }
 
+    .name {
+      --lines: 3;
+    }
+
     small {
+      --lines: 1;
+
       color: var(--app-ink-soft);
       font-size: var(--app-text-xs);
-      overflow-wrap: anywhere;
     }
 
     .state {
@@ -76,7 +80,7 @@ import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder
       flex: none;
       flex-direction: column;
       align-items: flex-end;
-      max-width: 42%;
+      max-width: 40%;
       text-align: end;
       overflow-wrap: anywhere;
     }

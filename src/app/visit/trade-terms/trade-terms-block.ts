@@ -27,26 +27,25 @@ export class TradeTermsBlock {
   protected readonly creditTerms = computed(() => this.options(this.terms.list_credit_term()));
   protected readonly maxDate_postDateBack = yesterday();
 
-  /** The codes of what was chosen. */
+  /** What holds now, by its code; only the names of the fields while nothing does. */
   protected readonly summary = computed(() => {
     const { terms, value_label } = this;
     const { allow_update_dt, allow_update_ct, allow_post_date_back } = terms.allowed();
-    const codeOf = (choices: readonly CodedChoice[], id: number) =>
-      choices.find((choice) => Number(choice.id) === id)?.code;
+    const trade = codeOf(terms.domestic_trade_list, terms.id_select_domestic_trade());
     const group = codeOf(terms.list_credit_term_group, terms.id_select_credit_term_group());
     const term = codeOf(terms.list_credit_term(), terms.id_select_credit_term());
     const date = terms.idTxtPostDateBack();
-    return [
-      allow_update_dt && {
-        label: value_label.domestic_trade,
-        value: codeOf(terms.domestic_trade_list, terms.id_select_domestic_trade()),
-      },
-      allow_update_ct && { label: value_label.credit_term, value: term ?? group },
-      allow_post_date_back && {
+    const lines = [
+      { isShown: allow_update_dt, label: value_label.domestic_trade, value: trade },
+      { isShown: allow_update_ct, label: value_label.credit_term, value: term ?? group },
+      {
+        isShown: allow_post_date_back,
         label: value_label.post_date_back,
         value: date && funFormatDate(date),
       },
-    ].flatMap((line) => (line ? [{ ...line, value: line.value || '–' }] : []));
+    ].filter(({ isShown }) => isShown);
+    const chosen = lines.filter(({ value }) => value);
+    return chosen.length ? chosen : lines;
   });
 
   private options(choices: readonly CodedChoice[]): Option[] {
@@ -55,6 +54,10 @@ export class TradeTermsBlock {
       ...choices.map(({ id, code, name }) => ({ value: id, text: `${code} (${name})` })),
     ];
   }
+}
+
+function codeOf(choices: readonly CodedChoice[], id: number): string | undefined {
+  return choices.find((choice) => Number(choice.id) === id)?.code;
 }
 
 function yesterday(): string {

@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test';
+
+/** Scrolls through a long list and tells how many of a hundred frames were not ready in time. */
+export async function droppedFrames(page: Page): Promise<number> {
+  const cdp = await page.context().newCDPSession(page);
+  const frames = page.evaluate(
+    () =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = [];
+        const note = (time: number) => {
+          times.push(time);
+          if (time - times[0] < 4000) requestAnimationFrame(note);
+          else resolve(times);
+        };
+        requestAnimationFrame(note);
+      }),
+  );
+  await cdp.send('Input.synthesizeScrollGesture', {
+    x: 180,
+    y: 500,
+    yDistance: -8000,
+    speed: 1600,
+    gestureSourceType: 'touch',
+  });
+  const times = await frames;
+  const wanted = ((times.at(-1)! - times[0]) * 60) / 1000;
+  return Math.max(0, (1 - (times.length - 1) / wanted) * 100);
+}
