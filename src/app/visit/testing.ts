@@ -12,10 +12,15 @@ import { Store } from '../core/store/store';
 import { Camera } from '../platform/camera';
 import { BrowserFiles, Files } from '../platform/files';
 
-export const dialogs = { alert: vi.fn(async () => {}), ask: async () => true };
+export const dialogs = {
+  alert: vi.fn(async (_message: unknown) => {}),
+  ask: vi.fn(async (_message: unknown) => true),
+  pick: vi.fn(),
+};
 export const navigation = {
   close: vi.fn(async (_name: string, _result?: unknown) => {}),
   modal: vi.fn(),
+  pop: vi.fn(async () => {}),
 };
 export let files: BrowserFiles;
 let pictures = 0;
@@ -32,7 +37,10 @@ export async function startPhone(): Promise<void> {
       disconnect() {}
     },
   );
-  Object.assign(HTMLElement.prototype, { getScrollElement: async () => document.body });
+  Object.assign(HTMLElement.prototype, {
+    getScrollElement: async () => document.body,
+    scrollIntoView() {},
+  });
   resetAppState();
   files = new BrowserFiles();
   for (const { folder, name } of await files.all()) await files.remove(folder, name);

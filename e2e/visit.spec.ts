@@ -1,0 +1,93 @@
+import { expect, type Page, test } from '@playwright/test';
+
+import { startApp } from './world.ts';
+
+const outlet = (id: string, s_name: string) => ({
+  pk_i_id: id,
+  s_name,
+  type: '0',
+  coord_lat: '11.56',
+  coord_lng: '104.93',
+});
+const outlets = {
+  success: true,
+  data_outlet: { outlet_1: outlet('1', 'First shop'), outlet_2: outlet('2', 'Next shop') },
+};
+
+interface Task {
+  order: Record<string, { code: string; qty: number }>;
+}
+
+/** What the review has got. */
+function reviewed(page: Page): Promise<Task> {
+  return page.evaluate(() => {
+    const dialog = document.querySelector('#VisitReviewDialog');
+    return (dialog as unknown as { componentProps: { task: Task } }).componentProps.task;
+  });
+}
+
+test('an order is taken without a connection, from the check-in to the review', async ({
+  context,
+}) => {
+  const { page, change } = await startApp(context, {
+    signedIn: 'rep',
+    position: { latitude: 11.55, longitude: 104.92 },
+    answers: { outlet_offline: outlets },
+  });
+  const tap = (name: string) =>
+    page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
+  const row = (name: string) => page.locator('app-product-row', { hasText: name });
+  const checkIn = async (name: string) => {
+    await page.getByRole('button', { name }).click();
+    await tap('check in');
+  };
+  await tap('outlet list');
+  await tap('download');
+  await tap('proceed');
+  await expect(page.getByRole('button', { name: 'First shop' })).toBeVisible();
+  await change({ connection: 'none' });
+  await checkIn('First shop');
+
+  await tap('sale/orders');
+  await page.getByRole('radio', { name: 'orders' }).click();
+  await tap('ok');
+  await row('BEE0002').getByRole('button', { name: 'Options' }).click();
+  await row('BEE0002').getByRole('button', { name: '+' }).click();
+  // What was searched for stays in sight when its quantity ends the search.
+  await tap('search');
+  await page.getByRole('searchbox').fill('soft');
+  await expect(row('BEE0002')).toBeHidden();
+  await page.getByRole('searchbox').fill('SOF0020');
+  await row('SOF0020').getByRole('button').first().click();
+  await tap('1');
+  await tap('2');
+  await tap('done');
+  await expect(page.getByRole('searchbox')).toHaveValue('');
+  await expect(row('SOF0020')).toBeInViewport();
+  await expect(row('SOF0020')).toContainText('12');
+
+  await tap('proceed');
+  const review = page.locator('#VisitReviewDialog');
+  await review.waitFor();
+  const task = await reviewed(page);
+  expect(task).toMatchObject({
+    id_outlet: '1',
+    outlet_name: 'First shop',
+    order_or_sale: 'ORDER',
+    is_sale: 0,
+    coord_lat: 11.55,
+    place_lat: '11.56',
+  });
+  expect(Object.values(task.order).map(({ code, qty }) => [code, qty])).toEqual([
+    ['BEE0002', 1],
+    ['SOF0020', 12],
+  ]);
+
+  await review.getByRole('button', { name: 'return' }).click();
+  await expect(row('SOF0020')).toContainText('12');
+  await tap('discard');
+  await tap('yes');
+  await checkIn('Next shop');
+  await expect(page.getByRole('button', { name: 'sale/orders' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'proceed' })).toBeHidden();
+});
