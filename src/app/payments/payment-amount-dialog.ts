@@ -25,7 +25,6 @@ import type { Value } from '../records/schemes';
   selector: 'page-modal-input-received-payment',
   imports: [FooterButton, NumberCell, NumberKeypad, ReturnButton, ScreenFrame],
   templateUrl: './payment-amount-dialog.html',
-  styleUrl: './payment-amount-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentAmountDialog {

@@ -35,7 +35,7 @@ import { ListFilter } from './lists/list-filter';
 import { ProductList } from './lists/product-list';
 import { ReturnList } from './lists/return-list';
 import { skuGroupChips } from './lists/sku-groups';
-import { consignedStock } from './consigned-stock';
+import { consignedStock } from './consignment/consigned-stock';
 import { OutletVisit } from './outlet-visit';
 import { TradeTerms } from './trade-terms/trade-terms';
 import { TradeTermsBlock } from './trade-terms/trade-terms-block';

@@ -23,6 +23,8 @@ import type { Empty } from '../../records/keyed';
 import type { CodedChoice } from '../../records/lookups';
 import type { Value } from '../../records/schemes';
 import type {
+  ConsignmentReturnLine,
+  ConsignmentSaleLine,
   ConsumerInfo,
   RandOReasonLine,
   StockCheckLine,
@@ -31,7 +33,12 @@ import type {
   VisitSections,
   VisitTask,
 } from '../../records/visit';
-import type { ConsignedStock, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
+import type {
+  ConsignedProduct,
+  ConsignedStock,
+  ReturnableProduct,
+  ReturnReason,
+} from '../../records/visit-lookups';
 
 /** What a screen takes when it is opened, and what a dialog gives back when it is closed. */
 interface Opened<Params extends object = object, Result = void> {
@@ -87,6 +94,18 @@ export interface Screens {
   ConsignmentSettlementDialog: Opened<
     { data: ConsignedStock; id_outlet: string; task_info?: RoutePlanTask },
     { isDone: 0 } | ({ isDone: 1 } & Pick<VisitSections, 'sale_consignment' | 'return_consignment'>)
+  >;
+  /** The line replaces that of its `type`; one without a quantity removes it. */
+  ConsignmentQuantityDialog: Opened<
+    {
+      type: 'sale' | 'return';
+      data: ConsignedProduct;
+      sale_consignment?: ConsignmentSaleLine;
+      return_consignment?: ConsignmentReturnLine;
+      id_outlet: string;
+      task_info?: RoutePlanTask;
+    },
+    { is_exit: 1 } | { is_exit: 0; product_checked: ConsignmentSaleLine | ConsignmentReturnLine }
   >;
   SalesDocumentDialog: Opened<{ task_info: VisitRecord }>;
   ConsignmentDocumentDialog: Opened<{ task_info: VisitRecord }>;
@@ -212,7 +231,13 @@ const loaders = {
   VisitReviewDialog: () =>
     import('../../visit/review/visit-review-dialog').then((m) => m.VisitReviewDialog),
   ConsignmentSettlementDialog: () =>
-    import('../../visit/consignment-settlement-dialog').then((m) => m.ConsignmentSettlementDialog),
+    import('../../visit/consignment/consignment-settlement-dialog').then(
+      (m) => m.ConsignmentSettlementDialog,
+    ),
+  ConsignmentQuantityDialog: () =>
+    import('../../visit/consignment/consignment-quantity-dialog').then(
+      (m) => m.ConsignmentQuantityDialog,
+    ),
   SalesDocumentDialog: () =>
     import('../../printing/sales-document-dialog').then((m) => m.SalesDocumentDialog),
   ConsignmentDocumentDialog: () =>

@@ -2,7 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 
 import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
 
-/** What a visit looks at, as a row that can be tapped; what the visit has of it stands at the row's end. */
+/**
+ * What a visit looks at, as a row that can be tapped; what the visit has of it stands at the row's end, or with
+ * `foot` below it all.
+ */
 @Component({
   selector: 'button[app-visit-row]',
   imports: [ProductPhotoPlaceholder],
@@ -22,12 +25,14 @@ import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder
       <ng-content select="[below]" />
     </span>
     <span class="state"><ng-content /></span>
+    <ng-content select="[foot]" />
   `,
   host: { type: 'button' },
   styles: `
     :host {
       display: flex;
-      gap: var(--app-gap-s);
+      flex-wrap: wrap;
+      gap: 0 var(--app-gap-s);
       width: 100%;
       min-height: 64px;
       padding: var(--app-gap-s) var(--app-gap-m);

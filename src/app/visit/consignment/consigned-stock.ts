@@ -1,7 +1,7 @@
-import { hasMembers } from '../records/keyed';
-import type { StoredDataSet } from '../records/stored-data-set';
-import type { ConsignedStock } from '../records/visit-lookups';
-import type { OutletVisit } from './outlet-visit';
+import { hasMembers } from '../../records/keyed';
+import type { StoredDataSet } from '../../records/stored-data-set';
+import type { ConsignedStock } from '../../records/visit-lookups';
+import type { OutletVisit } from '../outlet-visit';
 
 /** What the visited outlet holds on consignment; a delivery settles none of it. */
 export function consignedStock(
