@@ -1,0 +1,125 @@
+import { TestBed } from '@angular/core/testing';
+import { beforeEach, expect, it, vi } from 'vitest';
+
+import { Dialogs } from '../../core/overlays/dialogs';
+import type { Markup } from '../../core/overlays/markup';
+import { AppState, resetAppState } from '../../core/state/app-state';
+import type { StoredDataSet } from '../../records/stored-data-set';
+import type { VisitRecord } from '../../records/visit';
+import { PaymentAtSale } from './payment-at-sale';
+import { ReviewedVisit } from './reviewed-visit';
+
+const dialogs = { ask: vi.fn(), pick: vi.fn() };
+const half = {
+  code: 'HALF',
+  is_payment_required: '1',
+  valueTypePaymentRequired: '1',
+  percent_amount_payment_required: '50',
+};
+const rate = { discount_value: '10', is_full_pay: '1', discount_value_full_pay: '20' };
+const scheme = {
+  list: { _1: { value_from: '0', value_to: '9999', is_by_amount: '1', list: [rate] } },
+};
+
+/** A sale to an outlet that pays 10 % less, or 20 % less when it pays all at once. */
+const sale = (amount: number, outlet_info: object = {}) =>
+  ({
+    order_or_sale: 'SALE',
+    order: { pro_1: { id: 1, qty: 1, amount, sub_amount: amount, discount_info: {} } },
+    outlet_info: {
+      outlet_discount_scheme_group: 1,
+      outlet_discount_scheme_code: 1,
+      ...outlet_info,
+    },
+  }) as unknown as VisitRecord;
+
+function review(task: VisitRecord) {
+  TestBed.resetTestingModule();
+  TestBed.configureTestingModule({
+    providers: [ReviewedVisit, PaymentAtSale, { provide: Dialogs, useValue: dialogs }],
+  });
+  const visit = TestBed.inject(ReviewedVisit);
+  visit.begin(task);
+  return {
+    visit,
+    pay: TestBed.inject(PaymentAtSale),
+    due: () => visit.invoice().amounts.amount_due,
+  };
+}
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  resetAppState();
+  AppState.emp_permission = { payment_receive: 1 };
+  AppState.dataInfo = {
+    merchant_info: { is_outlet_discount_scheme: '1', currency_symbol: '$' },
+    payment_method: { _1: { id: '1', name: 'Cash' } },
+    credit_term: { _1: { list: { _2: half } } },
+    list_outlet_discount_scheme: { _1: { list: { _1: scheme } } },
+  } as unknown as StoredDataSet;
+});
+
+it('a customer pays in full for a higher discount, and back', async () => {
+  const { pay, due } = review(sale(100));
+  expect(due()).toBe(90);
+  dialogs.pick.mockResolvedValueOnce('1');
+  await pay.receive_payment_with_option();
+  expect([due(), pay.received(), pay.payment()!.terms.isFixed]).toEqual([80, 80, true]);
+  pay.confirm();
+  pay.close_modal_mc();
+  expect(pay.is_amount_received()).toBe(true);
+
+  // Nothing was chosen this time, and the payment that counted stays.
+  dialogs.pick.mockResolvedValueOnce(undefined);
+  await pay.receive_payment_with_option();
+  expect([due(), pay.received()]).toEqual([80, 80]);
+  dialogs.pick.mockResolvedValueOnce('0');
+  await pay.receive_payment_with_option();
+  expect([due(), pay.received(), pay.payment()!.terms.isFixed]).toEqual([90, 90, false]);
+  pay.close_proceed();
+  expect([due(), pay.received(), pay.is_amount_received()]).toEqual([90, 0, false]);
+});
+
+it('a credit term asks for its deposit before the sale is saved', async () => {
+  const { pay } = review(sale(100, { credit_term_group_id: 1, credit_term_id: 2 }));
+  dialogs.ask.mockResolvedValueOnce(true);
+  expect(await pay.lacksDeposit()).toBe(true);
+  const [question] = dialogs.ask.mock.calls[0] as [Markup];
+  expect(question.html).toBe(
+    'Credit Term:<b> HALF </b><br/>Require Deposit: <b> 50.00% = $45.00</b>',
+  );
+  expect([pay.isPanelOpen(), pay.received()]).toEqual([true, 45]);
+  expect(await pay.lacksDeposit()).toBe(false);
+  pay.payment()!.receive('1', '44.99');
+  expect(await pay.payment()!.terms.refusesPayment!()).toBe(true);
+
+  const order = {
+    ...sale(100, { credit_term_group_id: 1, credit_term_id: 2 }),
+    order_or_sale: 'ORDER',
+  };
+  expect(await review(order as VisitRecord).pay.lacksDeposit()).toBe(false);
+  AppState.emp_permission = {};
+  expect(
+    await review(sale(100, { credit_term_group_id: 1, credit_term_id: 2 })).pay.lacksDeposit(),
+  ).toBe(false);
+});
+
+it('the correction of a sale that was paid in full asks for no money again', async () => {
+  const task = sale(100, { credit_term_group_id: 1, credit_term_id: 2 });
+  const { visit } = review(task);
+  visit.isInFull.set(true);
+  AppState.checkedTask = { task_17: { ...task, po_amount_info: visit.invoice().amounts } };
+  AppState.dataReceivedPayment = { _17: { amount_receive: 80 } as never };
+  AppState.last_id_checkedTask = '17';
+
+  const { pay, due } = review(task);
+  expect([due(), pay.received(), await pay.lacksDeposit()]).toEqual([80, 80, false]);
+  dialogs.pick.mockResolvedValueOnce('0');
+  await pay.receive_payment_with_option();
+  expect(due()).toBe(90);
+  pay.close_proceed();
+  expect([due(), pay.received()]).toEqual([80, 80]);
+  // More was sold: what was paid is no payment in full any more, but it is still a deposit.
+  const more = review(sale(120, task.outlet_info));
+  expect([more.due(), await more.pay.lacksDeposit()]).toEqual([108, false]);
+});
