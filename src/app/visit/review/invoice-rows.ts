@@ -1,7 +1,7 @@
 import type { AmountRow } from '../../core/ui/amount-rows';
-import { amountOf } from '../../core/text/numbers';
 import type { PaymentInProgress } from '../../payments/payment-in-progress';
 import type { InvoiceAmounts } from '../../records/invoice-amounts';
+import { invoiceSteps } from '../sections/invoice-steps';
 import { localRows, type AmountTerms } from '../sections/local-rows';
 
 /** The invoice as the payment panel shows it. Steps that change nothing have no row. */
@@ -42,38 +42,7 @@ export function invoiceRows(
   ];
 }
 
-function stepsOf(amounts: InvoiceAmounts, { value_label, data }: AmountTerms): AmountRow[] {
-  const { currency_symbol = '' } = data.merchant_info ?? {};
-  const { credit_term_fee: term } = amounts;
-  const steps: [string, note: string, amount: unknown, isShown: boolean][] = [
-    [value_label.gross_sales, '', amounts.total_amount_format, true],
-    [
-      value_label.discount,
-      `(${amounts.discount_percent_format}%)`,
-      amounts.discount_amount_format,
-      amounts.discount_percent > 0,
-    ],
-    [value_label.net_sales, '', amounts.net_sales_format, true],
-    [
-      value_label.service_charge,
-      `(${amounts.service_charge_percent_format}%)`,
-      amounts.service_charge_amount_format,
-      amounts.service_charge_percent > 0,
-    ],
-    [
-      value_label.credit_term_fee,
-      `${term.code} (${term.credit_term_percent_f}%)`,
-      term.credit_term_amount_f,
-      amountOf(term.credit_term_percent) > 0,
-    ],
-    [
-      value_label.vat,
-      `(${amounts.vat_percent_format}%)`,
-      amounts.vat_amount_format,
-      amounts.vat_percent > 0,
-    ],
-  ];
-  return steps
-    .filter(([, , , isShown]) => isShown)
-    .map(([caption, note, amount]) => ({ caption, note, value: `${currency_symbol}${amount}` }));
+/** A rate of 0 changes nothing. */
+function stepsOf(amounts: InvoiceAmounts, terms: AmountTerms): AmountRow[] {
+  return invoiceSteps(amounts, terms, ({ percent = 1 }) => percent > 0);
 }

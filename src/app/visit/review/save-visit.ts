@@ -7,7 +7,11 @@ import type { Change } from '../../core/store/change';
 import { Store } from '../../core/store/store';
 import { freeId } from '../../core/text/ids';
 import { isGiven } from '../../core/text/numbers';
-import { withSettlement, type ConsignmentLedger } from '../../records/consignment-ledger';
+import {
+  hasSettled,
+  withSettlement,
+  type ConsignmentLedger,
+} from '../../records/consignment-ledger';
 import { summaryOfToday } from '../../records/daily-summary';
 import { hasMembers, type Keyed } from '../../records/keyed';
 import { outletKey } from '../../records/places';
@@ -101,7 +105,7 @@ function putVisit(
   const taskCheckID = Number(last_id_checkedTask) || newId();
   const saved = { ...record, taskCheckID };
   change.set(['checkedTask', `task_${taskCheckID}`], saved);
-  if (hasSettlement(saved) || hasSettlement(before.record)) {
+  if (hasSettled(saved) || hasSettled(before.record ?? {})) {
     change.update('data_consignment_checked', (ledger) =>
       withSettlement(ledger as ConsignmentLedger | undefined, saved),
     );
@@ -155,8 +159,4 @@ function putPosition(change: Change, { id_outlet, place_lat, place_lng }: VisitR
   if (!AppState.dataInfo?.data_outlet?.[key] || !isGiven(place_lat) || !isGiven(place_lng)) return;
   change.set(['dataInfo', 'data_outlet', key, 'coord_lat'], place_lat as Value);
   change.set(['dataInfo', 'data_outlet', key, 'coord_lng'], place_lng as Value);
-}
-
-function hasSettlement(visit: VisitRecord | undefined): boolean {
-  return hasMembers(visit?.sale_consignment) || hasMembers(visit?.return_consignment);
 }

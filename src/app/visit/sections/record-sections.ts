@@ -1,6 +1,7 @@
 import type { LabelTable } from '../../core/labels/label-table';
 import { sumOf } from '../../core/text/numbers';
 import type { AmountRow } from '../../core/ui/amount-rows';
+import type { StoredFile } from '../../platform/files';
 import { consignedAmount } from '../../records/consignment-amounts';
 import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
 import { lineAmounts } from '../../records/line-amounts';
@@ -29,6 +30,8 @@ export interface SectionTerms {
   /** What free goods are called, and those of a set of products. */
   offer_scheme: string;
   offer_scheme_cross_sku: string;
+  /** The photos of counted stock are shown, too. */
+  hasStockPhotos?: boolean;
   /** The invoice below the order. */
   totals: AmountRow[];
   /** To the local currency, in which the totals of consigned goods are shown as well; 0 is none. */
@@ -53,7 +56,7 @@ export function recordSections(record: ShownRecord, given: SectionTerms): Record
 }
 
 const sections: Record<SectionName, SectionOf> = {
-  stock: ({ stock }, { value_label, quantity }) => ({
+  stock: ({ stock }, { value_label, quantity, hasStockPhotos }) => ({
     heading: value_label.stock,
     heads: [value_label.sku, value_label.qty],
     lines: withId(stock).map(([key, line]) => ({
@@ -62,6 +65,7 @@ const sections: Record<SectionName, SectionOf> = {
       alerts: [line.status, line.expiration_date && `exp : ${line.expiration_date}`].filter(
         Boolean,
       ),
+      photo: hasStockPhotos ? photoOf(line.url_image_stock, line.image_stock_name) : undefined,
     })),
   }),
 
@@ -156,10 +160,7 @@ const sections: Record<SectionName, SectionOf> = {
       ...product(key, answer),
       values: [{ text: '', note: answer.note }],
       rating: answer.status,
-      photo:
-        answer.image_path && answer.image_name
-          ? { folder: answer.image_path, name: answer.image_name }
-          : undefined,
+      photo: photoOf(answer.image_path, answer.image_name),
     })),
   }),
 
@@ -197,6 +198,10 @@ function withId<T extends { id?: unknown }>(section: Keyed<T> | undefined) {
     string,
     Extract<T, { id: Value }>,
   ][];
+}
+
+function photoOf(folder: string, name: string): StoredFile | undefined {
+  return folder && name ? { folder, name } : undefined;
 }
 
 function product(key: string, { name = '', code }: { name?: string; code?: string }) {
