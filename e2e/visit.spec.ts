@@ -83,7 +83,7 @@ test('an order is taken without a connection, from the check-in to the review', 
     ['SOF0020', 12],
   ]);
 
-  await review.getByRole('button', { name: 'return' }).click();
+  await review.getByRole('button', { name: 'close' }).click();
   await expect(row('SOF0020')).toContainText('12');
   await tap('discard');
   await tap('yes');
