@@ -1,6 +1,7 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
+import { filesOn } from './files-on.ts';
 import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
 import { type Answer, type RunningApp, startApp, type World } from './world.ts';
@@ -287,7 +288,7 @@ test('a required photo of the shop sign is kept before the visit begins', async 
   await dialog.getByRole('button', { name: 'Take Photo' }).click();
   await dialog.getByRole('button', { name: 'done' }).click();
   await expect(page.getByRole('heading', { name: 'checking' })).toBeVisible();
-  const files = await photosOf(page);
+  const files = await filesOn(page);
   expect(files).toEqual([expect.stringMatching(/^data\/\d+\.jpg$/)]);
   expect((await screenInFront(page)).params).toMatchObject({
     objectImageShopSign: { path: 'data/', fileName: files[0].replace('data/', '') },
@@ -335,7 +336,7 @@ test('the report of a closed shop waits with its photo until the phone can store
   await save.click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect(page.getByRole('img', { name: 'Visited' })).toBeVisible();
-  const [photo] = await photosOf(page);
+  const [photo] = await filesOn(page);
   const records = Object.values((await stored('dataCheckTask')) as object);
   expect(records).toEqual([
     expect.objectContaining({
@@ -504,19 +505,3 @@ test('each route plan has its place in the data set', async ({ context }) => {
   expect(depot).toHaveProperty('depo_id');
   expect(await saved('downline_task_list')).toEqual(plans);
 });
-
-/** The paths of all files that the app has on the phone, but for the copy of the stored work. */
-function photosOf(page: Page): Promise<string[]> {
-  return page.evaluate(
-    () =>
-      new Promise<string[]>((resolve) => {
-        const opening = indexedDB.open('velmora-files');
-        opening.onsuccess = () => {
-          const keys = opening.result.transaction('files').objectStore('files').getAllKeys();
-          keys.onsuccess = () =>
-            resolve((keys.result as string[]).filter((path) => !path.startsWith('work/')));
-          opening.result.close();
-        };
-      }),
-  );
-}

@@ -1,19 +1,42 @@
 import { expect, test, type Page } from '@playwright/test';
 
-import { openScreen } from './open-screen.ts';
+import { filesOn } from './files-on.ts';
 import { readAlert } from './read-alert.ts';
-import { startApp, type RunningApp } from './world.ts';
+import { startApp } from './world.ts';
 
 const upload = 'api_postdata_upload_task';
-const picture = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
 const noAnswer = 'Sorry, unable to upload. Please check your internet connection. (0)';
 
-test('a visit and its photo reach the server once, whatever breaks on the way', async ({
+/** Sales to two consumers at one outlet: the photo of its sign was taken once for both. */
+const sale = (id: number, stock: object) => ({
+  taskCheckID: id,
+  uploaded: 0,
+  id_outlet: '20001',
+  task_id: '',
+  is_shop_close: 2,
+  order_or_sale: 'SALE',
+  code_transaction: `c${id}`,
+  dateTime_start_task: '01-01-2027 09:00:00',
+  dateTime_finish_task: '01-01-2027 09:20:00',
+  outlet_name: 'First shop',
+  outlet_info: { s_name: 'First shop' },
+  objectImageShopSign: { path: 'data/', fileName: 'sign.jpg' },
+  order: {},
+  stock,
+});
+const dataCheckTask = {
+  task_1: sale(1, {
+    pro_7: { id: '7', url_image_stock: 'data/', image_stock_name: 'shelf.jpg' },
+  }),
+  task_2: sale(2, {}),
+};
+
+test('visits reach the server once, with all their photos, whatever breaks on the way', async ({
   context,
 }) => {
-  const app = await startApp(context, { signedIn: 'rep', pictures: [picture] });
+  const app = await startApp(context, { signedIn: 'rep', stored: { dataCheckTask } });
   const { page, visits, stored, change } = app;
-  await reportClosedShop(app);
+  await filesOn(page, ['data/sign.jpg', 'data/shelf.jpg']);
   await openSavedVisits(page);
 
   // The server takes the visit, and its answer gets lost.
@@ -34,33 +57,29 @@ test('a visit and its photo reach the server once, whatever breaks on the way', 
   await page.reload();
   await openSavedVisits(page);
 
-  // The visit gets through, but not its photo.
-  const photo = 'upload_photo_feedback_offline';
-  await change({ answers: { [upload]: undefined, [photo]: 0 } });
+  // The visit gets through, but not the photo of the sign.
+  const [sign, shelf] = ['upload_photo_shop_sign_offline', 'upload_photo_stock_offline'];
+  await change({ answers: { [upload]: undefined, [sign]: 0 } });
   await sendFirst(page);
-  await page.getByRole('alertdialog').getByRole('button', { name: 'ok' }).click();
-  await expect(page.getByText('Saved Tasks: 0')).toBeVisible();
-  await expect(page.getByText('Unable to upload photo(FEEDBACK)')).toBeVisible();
-  expect(await stored('dataCheckTask')).toEqual({});
-
-  await change({ answers: { [photo]: undefined } });
+  const ok = page.getByRole('button', { name: 'ok', exact: true });
+  await ok.click();
+  await expect(page.getByText('Unable to upload photo(SHOP SIGN)')).toBeVisible();
+  await expect.poll(() => app.sent(shelf)).toHaveLength(1);
   await page.reload();
+
+  await change({ answers: { [sign]: undefined } });
   await openSavedVisits(page);
+  await expect.poll(() => app.sent(sign)).toHaveLength(2);
+  await sendFirst(page);
+  await ok.click();
+  await expect(page.getByText('Saved Tasks: 0')).toBeVisible();
   await expect.poll(() => stored('dataUnsentFiles')).toEqual([]);
-  expect(visits()).toMatchObject([{ files: [{ event: photo }] }]);
+  expect(visits().map(({ files }) => files.map(({ event }) => event))).toEqual([
+    [shelf, sign],
+    [sign],
+  ]);
+  await expect.poll(() => filesOn(page)).toEqual([]);
 });
-
-async function reportClosedShop({ page }: RunningApp): Promise<void> {
-  await page.getByRole('button', { name: 'outlet list' }).click();
-  await page.getByRole('button', { name: 'download' }).waitFor();
-  const place = { outlet_id: '20001', task_id: '', lat: 11.5, long: 104.9 };
-  await openScreen(page, 'ShopCloseReportScreen', place);
-  await page.getByRole('textbox', { name: 'note' }).fill('Closed for good');
-  await page.getByRole('button', { name: 'Take Photo' }).click();
-  await page.getByRole('button', { name: 'save' }).click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.reload();
-}
 
 async function openSavedVisits(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'upload' }).click();
@@ -69,6 +88,6 @@ async function openSavedVisits(page: Page): Promise<void> {
 }
 
 async function sendFirst(page: Page): Promise<void> {
-  await page.getByRole('listitem').first().getByRole('button').first().click();
+  await page.getByRole('button', { name: 'First shop' }).first().click();
   await page.locator('page-upload-task').getByRole('button', { name: 'upload' }).click();
 }

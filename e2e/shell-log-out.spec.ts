@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
+import { filesOn } from './files-on.ts';
 import { readAlert } from './read-alert.ts';
 import { storedPieces } from './stored-value.ts';
 import { startApp, type World } from './world.ts';
@@ -151,53 +152,32 @@ test('photos that were not sent go only after a question, and then with all of t
   });
   await expect(home(page)).toBeVisible();
   const photos = ['data/1.jpg', 'data/2.jpg', 'data/3.jpg'];
-  await changeFiles(page, photos);
+  await filesOn(page, photos);
 
   await confirmLogOut(page);
   await answer(page, 'Photos and voice notes not sent yet: 3', 'no');
   // A broken line is not tried again for each photo.
   expect(sent('upload_photo_stock_offline')).toHaveLength(1);
   expect(sent('logout_post')).toEqual([]);
-  expect(await changeFiles(page)).toEqual(expect.arrayContaining(photos));
+  expect(await filesOn(page)).toEqual(expect.arrayContaining(photos));
 
   await change({
     answers: {
       upload_photo_stock_offline: ({ task_id }) => ({ success: task_id === '1.jpg' }),
     },
   });
-  await changeFiles(page, ['data/video.mp4', 'cache/4.mp3']);
+  await filesOn(page, ['data/video.mp4', 'cache/4.mp3']);
   await confirmLogOut(page);
   await answer(page, 'Photos and voice notes not sent yet: 2', 'yes');
   await expect(signInForm(page)).toBeVisible();
-  const filesOfUser = async () =>
-    (await changeFiles(page)).filter((path) => !path.startsWith('work/'));
-  expect(await filesOfUser()).toEqual([]);
+  expect(await filesOn(page)).toEqual([]);
   expect(await stored('dataUnsentFiles')).toBeUndefined();
 
   // The phone may close the app before all of them are gone.
-  await changeFiles(page, ['data/5.jpg', 'data/video.mp4', 'cache/6.mp3']);
+  await filesOn(page, ['data/5.jpg', 'data/video.mp4', 'cache/6.mp3']);
   await page.reload();
-  await expect.poll(filesOfUser).toEqual([]);
+  await expect.poll(() => filesOn(page)).toEqual([]);
 });
-
-/** Puts files on the phone and gives the paths of all that it has. */
-function changeFiles(page: Page, added: string[] = []): Promise<string[]> {
-  return page.evaluate(
-    (added) =>
-      new Promise<string[]>((resolve) => {
-        const opening = indexedDB.open('velmora-files', 1);
-        opening.onupgradeneeded = () => opening.result.createObjectStore('files');
-        opening.onsuccess = () => {
-          const files = opening.result.transaction('files', 'readwrite').objectStore('files');
-          for (const path of added) files.put({ type: '', bytes: new ArrayBuffer(1) }, path);
-          const keys = files.getAllKeys();
-          keys.onsuccess = () => resolve(keys.result as string[]);
-          opening.result.close();
-        };
-      }),
-    added,
-  );
-}
 
 test('clearing the data asks three times and then takes unsent work along', async ({ context }) => {
   const { page, stored } = await startApp(context, {

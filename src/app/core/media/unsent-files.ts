@@ -26,9 +26,9 @@ export interface UnsentFile extends FileToSend {
  * The photos and voice notes of records that the server has already taken. They stay in one stored list
  * until they have arrived or no longer exist:
  *
- *     await store.saveWork((change) => {
+ *     await store.saveAccepted((change) => {
  *       change.remove(['checkedTask', key]);
- *       unsent.add(change, filesOfVisit(record, reply));
+ *       unsent.add(change, visitFiles(record, task_id));
  *     });
  *     void unsent.send();
  *
