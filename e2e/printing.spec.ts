@@ -2,6 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 
 import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
+import { signIn } from './sign-in.ts';
 import { startApp } from './world.ts';
 
 const outlet_info = {
@@ -49,16 +50,8 @@ async function darkness(page: Page, picture: string): Promise<number[]> {
   }, picture);
 }
 
-test('the printed picture holds the whole document as the screen shows it, once for two quick taps', async ({
-  context,
-}) => {
-  const { page } = await startApp(context, {
-    signedIn: 'rep',
-    stored: { data_config_printer: printer },
-  });
-  await button(page, 'outlet list').waitFor();
-  await openScreen(page, 'ConsignmentDocumentDialog', { task_info });
-  await button(page, 'Print').dblclick();
+/** Compares the picture that lies before the user with the document, and ends the print. */
+async function expectPrintedAsShown(page: Page): Promise<void> {
   const printed = await darkness(page, (await paper(page).getAttribute('src'))!);
   await button(page, 'Close').click();
   expect(await readAlert(page, 'Done')).toEqual(['Print Complete.']);
@@ -71,6 +64,33 @@ test('the printed picture holds the whole document as the screen shows it, once 
   expect(Math.max(...shown)).toBeGreaterThan(60);
   expect(printed).toHaveLength(shown.length);
   expect(printed.filter((dark, i) => Math.abs(dark - shown[i]!) > 8)).toEqual([]);
+}
+
+test('the printed picture holds the whole document as the screen shows it, once for two quick taps', async ({
+  context,
+}) => {
+  const { page } = await startApp(context, {
+    signedIn: 'rep',
+    stored: { data_config_printer: printer },
+  });
+  await button(page, 'outlet list').waitFor();
+  await openScreen(page, 'ConsignmentDocumentDialog', { task_info });
+  await button(page, 'Print').dblclick();
+  await expectPrintedAsShown(page);
+});
+
+test('a wide logo keeps its shape on paper', async ({ context }) => {
+  const { page } = await startApp(context, { stored: { data_config_printer: printer } });
+  const body =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="90" height="30"><path d="M0 0H60V30H0" /></svg>';
+  await page.route('**/logo.png', (route) => route.fulfill({ contentType: 'image/svg+xml', body }));
+  await signIn(page, 'rep');
+  await button(page, 'outlet list').waitFor();
+  const order = { order: {}, gratis_item_cross_sku: {}, r_and_o: {} };
+  await openScreen(page, 'SalesDocumentDialog', { task_info: { ...task_info, ...order } });
+  await page.locator('#id_listData img').waitFor();
+  await button(page, 'Print').click();
+  await expectPrintedAsShown(page);
 });
 
 test('a document leads to the printer set-up, and is printed as soon as a printer is saved', async ({

@@ -17,7 +17,12 @@ import { Files } from '../platform/files';
   selector: 'app-document-logo',
   template: `
     @if (address()) {
-      <img alt="" [class.large]="large()" [src]="address()" (error)="address.set('')" />
+      <img
+        alt=""
+        [class.large]="large() && isMerchants"
+        [src]="address()"
+        (error)="address.set('')"
+      />
     }
   `,
   styles: `
@@ -38,11 +43,13 @@ import { Files } from '../platform/files';
 export class DocumentLogo {
   readonly large = input(false, { transform: booleanAttribute });
   protected readonly address = signal('');
+  /** Without a phone that could keep the merchant's picture, the app's own stands in for it, always small. */
+  protected readonly isMerchants = inject(Device).platform !== null;
 
   constructor() {
     const { merchant_info = {} } = AppState.dataInfo ?? {};
     const files = inject(Files);
-    if (inject(Device).platform === null) this.address.set('assets/images/logo.jpg');
+    if (!this.isMerchants) this.address.set('assets/images/logo.jpg');
     else if (merchant_info.logo !== '') {
       files.address(files.dataFolder, logoName(merchant_info)).then(
         (address) => this.address.set(address),

@@ -68,13 +68,18 @@ class Painting {
     this.drawing.fillRect(box.left, box.top, left, box.height);
   }
 
-  /** In a canvas of its own: a picture that the browser does not let out again must not lock up the rest. */
+  /**
+   * In a canvas of its own: a picture that the browser does not let out again must not lock up the rest. It keeps
+   * its shape, and where that differs from its box it stands in the upper left corner.
+   */
   private paintImage(image: HTMLImageElement): void {
     const { left, top, width, height } = this.dots(image.getBoundingClientRect());
-    if (!image.naturalWidth || !width || !height) return;
+    const { naturalWidth, naturalHeight } = image;
+    if (!naturalWidth || !naturalHeight || !width || !height) return;
+    const zoom = Math.min(width / naturalWidth, height / naturalHeight);
     const drawing = blankPaper(width, height);
     drawing.imageSmoothingQuality = 'high';
-    drawing.drawImage(image, 0, 0, width, height);
+    drawing.drawImage(image, 0, 0, naturalWidth * zoom, naturalHeight * zoom);
     try {
       const pixels = drawing.getImageData(0, 0, width, height);
       toDots(pixels);
