@@ -186,9 +186,12 @@ describe('a payment in full', () => {
   it('stays one in a correction, as long as it covers what is due', () => {
     const scheme = withScheme(['0', '9999', '5', '7']);
     const byScheme = sale([line('1', 1000)], inScheme);
+    // A scheme may give the same to everybody, where only a line has a higher rate.
+    const equalScheme = withScheme(['0', '9999', '5', '5']);
     for (const [saved, terms, due] of [
       [record, data, 990],
       [byScheme, scheme, 930],
+      [record, equalScheme, 940.5],
     ] as const) {
       const both = invoiceForms(saved, terms, now);
       const paid = { ...saved, po_amount_info: both.inFull?.amounts };

@@ -51,16 +51,23 @@ export function invoicedLines(record: Invoiced, data: StoredDataSet): OrderLine[
 export function isInvoicedInFull(record: Invoiced): boolean {
   const { is_discount_by_fully_payment, discount_percent, discount_percent_fully_payment } =
     record.po_amount_info ?? {};
-  const isDiscountInFull =
+  // Both rates of a scheme may be the same: then only the lines can tell.
+  const hasDiscountInFull =
     is_discount_by_fully_payment === 1 && discount_percent === discount_percent_fully_payment;
-  return isDiscountInFull || hasLinesInFull(record);
+  return hasDiscountInFull ? addsUp(record, amountInFull) : hasLinesInFull(record);
 }
 
 function hasLinesInFull(record: Invoiced): boolean {
-  const lines = linesOf(record.order);
-  const { total = 0 } = record.po_amount_info ?? {};
-  const addsUp = (amounts: number[]) => withoutResidue(sumOf(amounts) - total) === 0;
-  return !addsUp(lines.map(({ amount }) => amount)) && addsUp(lines.map(amountInFull));
+  return !addsUp(record, ({ amount }) => amount) && addsUp(record, amountInFull);
+}
+
+/** Whether the lines give the stored total. */
+function addsUp(
+  { order, po_amount_info }: Invoiced,
+  amountOfLine: (line: OrderLine) => number,
+): boolean {
+  const sum = sumOf(linesOf(order).map(amountOfLine));
+  return withoutResidue(sum - (po_amount_info?.total ?? 0)) === 0;
 }
 
 function amountInFull(line: OrderLine): number {
