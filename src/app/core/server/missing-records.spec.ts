@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 
 import { withoutMissingRecords } from './missing-records';
 
-it('leaves out the nulls among records, at every depth, and keeps those of a record', () => {
+it('leaves out the nulls of the answer and among records, at every depth, and keeps those of a record', () => {
   const shop = {
     name: 'Shop',
     photo: null,
@@ -13,7 +13,6 @@ it('leaves out the nulls among records, at every depth, and keeps those of a rec
     withoutMissingRecords({ success: true, message: null, data: { _1: null, _2: shop } }),
   ).toEqual({
     success: true,
-    message: null,
     data: { _2: { name: 'Shop', photo: null, tiers: [{ from: 1 }], days: { _2: {} } } },
   });
 });
