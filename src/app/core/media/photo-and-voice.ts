@@ -79,7 +79,11 @@ export class PhotoAndVoice {
   private readonly voice = viewChild(VoiceNoteBox);
   private readonly picture = viewChild(PhotoBox);
 
-  protected readonly note = linkedSignal(() => voiceNoteOf(this.entry()));
+  /** As with the photo, only another note takes the place of a new one. */
+  private readonly noteBefore = computed(() => voiceNoteOf(this.entry()), {
+    equal: (a, b) => a?.file_name_voice === b?.file_name_voice,
+  });
+  protected readonly note = linkedSignal(() => this.noteBefore());
   protected readonly photo = computed(() =>
     photoOf(this.entry()?.image_path, this.entry()?.image_name),
   );

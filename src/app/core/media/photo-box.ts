@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
   inject,
   input,
@@ -81,12 +82,16 @@ export class PhotoBox {
   private readonly destroyed = inject(DestroyRef);
   protected readonly value_label = inject(LanguageService).current();
 
-  readonly photo = linkedSignal(() => this.saved());
+  /** A form may make its view anew while it is open: that must not take the new photo away. */
+  private readonly before = computed(() => this.saved(), {
+    equal: (a, b) => a?.folder === b?.folder && a?.name === b?.name,
+  });
+  readonly photo = linkedSignal(() => this.before());
 
   /** A photo that was not taken again keeps its name. */
   async keep(): Promise<StoredFile | undefined> {
     const photo = this.photo();
-    if (!photo || photo === this.saved()) return photo;
+    if (!photo || photo === this.before()) return photo;
     const keep = () => this.capture.keepPhoto(photo);
     // Behind the overlay of other work it needs none of its own.
     return (await this.busy.run(keep)) ?? keep();
