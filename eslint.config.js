@@ -4,6 +4,12 @@ import tseslint from 'typescript-eslint';
 
 import { look } from './tools/style-rules.ts';
 
+/** It would go on showing what the state was when it was first asked. */
+const staleView = {
+  selector: 'CallExpression[callee.name="computed"] Identifier[name="AppState"]',
+  message: 'Only `viewOf` notices that the state has changed.',
+};
+
 /** What the files of a lower folder import from beyond it. Only the registry of screens knows the subsystems. */
 const layers = [
   ['core/*', '../', 'platform|records'],
@@ -17,7 +23,11 @@ const layers = [
     files: [`src/app/${files}.ts`],
     ignores: ['src/app/core/navigation/screens.ts'],
     rules: {
-      'no-restricted-syntax': ['error', { selector: `[source.value=/${pattern}/]`, message }],
+      'no-restricted-syntax': [
+        'error',
+        staleView,
+        { selector: `[source.value=/${pattern}/]`, message },
+      ],
     },
   };
 });
@@ -55,6 +65,7 @@ export default defineConfig(
     plugins: { look },
     rules: {
       'look/theme': 'error',
+      'no-restricted-syntax': ['error', staleView],
       // Screens keep the selectors by which they are found from outside.
       '@angular-eslint/component-selector': 'off',
     },

@@ -1,18 +1,19 @@
-import type { LanguageCode } from '../core/labels/language-service';
 import type { LabelTable } from '../core/labels/label-table';
+import type { LanguageCode } from '../core/labels/language-service';
+import { owned } from '../core/labels/titles';
 
 /** Whose records are downloaded: outlets, the user's own plan, or that of somebody below. */
 export type Downloaded = 'outlets' | 'own plan' | 'downline plan' | { employee: string };
 
-/** The second title line. English puts the owner first, the other languages put it last. */
+/** The second title line. */
 export function downloadTitle(
   downloaded: Downloaded,
-  { outlet, route, plan, list, task, route_plan, _s, downline }: LabelTable,
-  language: LanguageCode | undefined,
+  value_label: LabelTable,
+  code: LanguageCode,
 ): string {
-  const isEnglish = language === 'en';
+  const { outlet, route, plan, list, task, route_plan, downline } = value_label;
   if (downloaded === 'outlets') return outlet;
-  if (downloaded === 'own plan') return isEnglish ? `${route} ${plan}` : list + task;
+  if (downloaded === 'own plan') return code === 'en' ? `${route} ${plan}` : list + task;
   const owner = downloaded === 'downline plan' ? downline : downloaded.employee;
-  return isEnglish ? `${owner}${_s} ${route_plan}` : `${route_plan}${_s} ${owner}`;
+  return owned(code, value_label, owner, route_plan);
 }

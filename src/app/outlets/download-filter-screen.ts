@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 
-import { LanguageService } from '../core/labels/language-service';
+import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -60,7 +60,7 @@ export class DownloadFilterScreen {
     const downloaded = this.isForOutlets() ? 'outlets' : pk_i_id ? { employee: s_name } : ofPlan;
     return [
       this.value_label.download,
-      downloadTitle(downloaded, this.value_label, AppState.dataLanguage.using),
+      downloadTitle(downloaded, this.value_label, languageCodeOf(AppState.dataLanguage.using)),
     ];
   });
 

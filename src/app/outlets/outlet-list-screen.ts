@@ -13,7 +13,8 @@ import { MissingCoordinates } from '../check-in/missing-coordinates';
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
 import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
 import type { Failure } from '../core/failure';
-import { LanguageService } from '../core/labels/language-service';
+import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { twoLines } from '../core/labels/titles';
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -39,8 +40,8 @@ import { OutletActionPanel } from './outlet-action-panel';
 import { OutletActions } from './outlet-actions';
 import { OutletCheckIn, outletCheckInTexts } from './outlet-check-in';
 import { OutletList } from './outlet-list';
+import { OutletListRow, type OutletAction } from './outlet-list-row';
 import { OutletMap } from './outlet-map';
-import { OutletRowView, type OutletAction } from './outlet-row-view';
 import { openedOutlet, outletSortKeys, type OutletCopy, type OutletRow } from './outlet-rows';
 import { prepareSearch } from './outlet-search';
 
@@ -56,8 +57,8 @@ import { prepareSearch } from './outlet-search';
     LocationSettingsPanel,
     MainButton,
     OutletActionPanel,
+    OutletListRow,
     OutletMap,
-    OutletRowView,
     ReturnButton,
     ScreenFrame,
     SearchBox,
@@ -100,7 +101,7 @@ export class OutletListScreen {
   protected readonly total_outlet = signal(0);
   protected readonly heading = viewOf(() => {
     const { outlet, list } = this.value_label;
-    const [first, second] = AppState.dataLanguage.using === 'en' ? [outlet, list] : [list, outlet];
+    const [first, second] = twoLines(languageCodeOf(AppState.dataLanguage.using), outlet, list);
     return [first, this.total_outlet() ? `${second} ${this.total_outlet()}` : second];
   });
   protected readonly days = [

@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { SideMenus } from '../core/navigation/side-menus';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { funGetDate } from '../core/text/dates';
 import { ChoiceField } from '../core/ui/choice-field';
@@ -36,7 +37,7 @@ export class TradePromotionFilter {
     })),
     this.all,
   ];
-  protected readonly codes = computed(() => [
+  protected readonly codes = viewOf(() => [
     ...entries(AppState.dataInfo?.gratis_chart)
       .filter(([, { g_id }]) => g_id === this.choices.groupOfCodes())
       .map(([, { id, code, description }]) => ({ value: id, text: `${code} (${description})` })),

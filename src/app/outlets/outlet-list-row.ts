@@ -13,7 +13,7 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 @Component({
   selector: 'app-outlet-row',
   imports: [PlaceCard, SlideButton, SlideRow],
-  templateUrl: './outlet-row-view.html',
+  templateUrl: './outlet-list-row.html',
   styles: `
     :host {
       display: block;
@@ -38,7 +38,7 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OutletRowView {
+export class OutletListRow {
   readonly row = input.required<OutletRow>();
   /** The merchant's kinds of business. */
   readonly outlet_business = input<Businesses>();
