@@ -11,7 +11,10 @@ export interface Deposit {
   percent: number;
 }
 
-/** None when the term asks for nothing or nothing is due; never more than what is due. */
+/**
+ * None when the term asks for nothing or nothing is due; never more than what is due. An order has a term as well:
+ * the caller asks only for sales. Whether it was paid is for `isCovered` to say.
+ */
 export function requiredDeposit({
   amount_due,
   credit_term_fee: term,

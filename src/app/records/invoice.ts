@@ -22,7 +22,10 @@ export interface Invoice {
 
 export interface InvoiceForms {
   normal: Invoice;
-  /** Only where the outlet's discount scheme or a line has a rate for a customer who pays everything at once. */
+  /**
+   * Only where the outlet's discount scheme or a line has a rate for a customer who pays everything at once. A
+   * record stores these amounts, but never these lines: `invoicedLines` makes them again.
+   */
   inFull?: Invoice;
 }
 
