@@ -24,16 +24,23 @@ it.each<[string, ProductTask, object, ProductMark]>([
   ],
   ['no count any more', 'STOCK', { stock: { pro_1: {} } }, {}],
   [
-    'an order at the price of a set, with free goods',
+    'an order at the price of a set, with its own free goods and those of a set',
     'ORDER',
     {
       order: { pro_1: { id: '1', qty: 12, unit: 'Case', price: 9, id_price_scheme_cross_sku: 3 } },
       gratis_item: { _1: { item: { list: { _9: { qty: '2', name: 'Mug' } } } } },
+      gratis_item_cross_sku: {
+        _mA: { list_items: { _1: {}, _2: {} }, list_gratis: { list: [{ qty: 1, name: 'Cup' }] } },
+        _mB: { list_items: { _2: {}, _1: {} }, list_gratis: { list: [{ qty: 1, name: 'Hat' }] } },
+      },
     },
     {
       quantity: { text: '12.00', unit: 'Case' },
       price: { text: '$9.00', isOfSet: true },
-      freeGoods: [{ quantity: '2.00', name: 'Mug' }],
+      freeGoods: [
+        { quantity: '2.00', name: 'Mug' },
+        { quantity: '1.00', name: 'Cup' },
+      ],
     },
   ],
   ['nothing ordered any more', 'ORDER', { order: { pro_1: {} }, gratis_item: {} }, catalogue],

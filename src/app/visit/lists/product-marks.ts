@@ -1,7 +1,7 @@
 import { isGiven, numberOf } from '../../core/text/numbers';
 import type { StoredFile } from '../../platform/files';
 import { hasMembers, valuesOf } from '../../records/keyed';
-import type { Product, Value } from '../../records/schemes';
+import type { FreeItem, Product, Value } from '../../records/schemes';
 import type { PromotionCheck, VisitSections } from '../../records/visit';
 import { isLine } from '../../records/visit-order';
 import type { ProductTask } from '../product-check/sku-check';
@@ -10,7 +10,7 @@ import type { ProductTask } from '../product-check/sku-check';
 export interface ProductMark {
   quantity?: { text: string; unit?: string };
   /** The unit is that of the catalogue's price. */
-  price?: { text: string; unit?: string; isOfSet?: boolean };
+  price?: { text: string; unit?: string; isOfSet?: boolean; discount?: string };
   /** A product that is out of stock, or how it stands on the shelf. */
   status?: string;
   expiration_date?: string;
@@ -40,16 +40,17 @@ const marks: Record<ProductTask, MarkOf> = {
     };
   },
 
-  ORDER(product, { order, gratis_item }, terms) {
-    const line = order[`pro_${product.id}`];
+  ORDER(product, visit, terms) {
+    const line = visit.order[`pro_${product.id}`];
     if (!isLine(line)) return { price: cataloguePrice(product, terms) };
     return {
       quantity: { text: terms.money(line.qty), unit: line.unit },
       price: {
         text: priceText(line.price, terms),
         isOfSet: isGiven(line.id_price_scheme_cross_sku),
+        discount: line.is_discount === 1 ? line.discount_info.discount_percent_format : undefined,
       },
-      freeGoods: valuesOf(gratis_item[`_${product.id}`]?.item.list).map(({ qty, name }) => ({
+      freeGoods: freeGoods(product.id, visit).map(({ qty, name }) => ({
         quantity: terms.money(qty),
         name,
       })),
@@ -84,6 +85,16 @@ export function productMark(
   terms: MoneyTerms,
 ): ProductMark {
   return marks[st](product, visit, terms);
+}
+
+/** Those of the line itself; those of a set of products stand once, at the set's first product. */
+function freeGoods(id: Value, { gratis_item, gratis_item_cross_sku }: VisitSections): FreeItem[] {
+  const sets = Object.values(gratis_item_cross_sku).filter(
+    ({ list_items }) => Object.keys(list_items)[0] === `_${id}`,
+  );
+  return [gratis_item[`_${id}`]?.item, ...sets.map(({ list_gratis }) => list_gratis)].flatMap(
+    (tier) => valuesOf(tier?.list),
+  );
 }
 
 function cataloguePrice({ price, unit }: Product, terms: MoneyTerms) {
