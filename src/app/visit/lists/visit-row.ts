@@ -61,6 +61,8 @@ import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder
     }
 
     b {
+      --lines: 3;
+
       font-size: var(--app-text);
       font-weight: 600;
     }
