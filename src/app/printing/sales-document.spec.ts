@@ -94,6 +94,16 @@ describe('the document of a sale', () => {
     expect(shown({}, 120).rows.slice(-2)).toEqual(['Amount Received $120.00', 'balance $-19.27']);
   });
 
+  it.each([
+    ['a fee whose percentage is rounded to nothing', 9.1, ['Credit Term Fee NET30 0% $9']],
+    ['no fee of 0', 0, []],
+  ])('names %s', (_, credit_term_amount, rows) => {
+    const texts = { credit_term_percent_f: '0', credit_term_amount_f: '9' };
+    const credit_term_fee = { ...amounts.credit_term_fee, ...texts, credit_term_amount };
+    const document = shown({ po_amount_info: { ...amounts, credit_term_fee } });
+    expect(document.rows.filter((row) => row.includes('NET30'))).toEqual(rows);
+  });
+
   it('lists what was sold, without what was taken out or is no gift', () => {
     const { order_list } = shown();
     expect(order_list).toHaveLength(1);

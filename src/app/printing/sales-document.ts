@@ -149,8 +149,9 @@ function totals(
         percent: money(service_charge_percent),
         amount: price(amounts.service_charge_amount),
       },
+    // Without decimals a small percentage reads "0", but its fee is in the total all the same.
     hasMembers(term) &&
-      numberOf(term.credit_term_percent_f) > 0 && {
+      (numberOf(term.credit_term_percent_f) > 0 || term.credit_term_amount > 0) && {
         caption: `${value_label.credit_term_fee} ${term.code}`,
         percent: String(term.credit_term_percent_f),
         amount: currency_symbol + term.credit_term_amount_f,
