@@ -69,6 +69,8 @@ export class VisitEnd {
   private async review(task: VisitRecord): Promise<void> {
     const saved = await this.navigation.modal('VisitReviewDialog', { id: task.id_outlet, task });
     if (!saved) return;
+    // Its work is no longer that of this screen.
+    this.visit.sections.refresh();
     if (saved.update !== 2 && task.is_edit_po !== 1) {
       await this.navigation.modal('VisitCompletedDialog', { task: saved.task });
       if (await this.sellsOn(task)) return;

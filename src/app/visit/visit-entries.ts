@@ -40,6 +40,7 @@ export class VisitEntries {
       await this.visit.choose('sales');
       return;
     }
+    const { order_list } = AppState;
     switch (action) {
       case 'open':
         return this.ModalQty(st, id);
@@ -52,7 +53,8 @@ export class VisitEntries {
       case 'delete':
         this.order.delete_sku_sale(id);
     }
-    this.orderChanged(id);
+    // A product that was not ordered has nothing to take away.
+    if (AppState.order_list !== order_list) this.orderChanged(id);
   }
 
   async brand(id: string): Promise<void> {
