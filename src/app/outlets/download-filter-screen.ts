@@ -15,6 +15,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
+import { employeesBelow } from '../core/state/employees-below';
 import { funGetDate } from '../core/text/dates';
 import { ChoiceField } from '../core/ui/choice-field';
 import { DateField } from '../core/ui/date-field';
@@ -73,10 +74,8 @@ export class DownloadFilterScreen {
   ];
   protected readonly mdOutletDay = signal('all');
   protected readonly list_downline = viewOf(() => {
-    const level = Number.parseInt(AppState.your_group_id, 10);
-    const isChosenHere = level < 4 && !this.employee.pk_i_id && this.is_my_task() === 2;
-    const employees = isChosenHere ? entries(AppState.dataInfo?.data_login?.User_emp) : [];
-    return employees.map(([, { pk_i_id, s_name, s_username }]) => ({
+    const isChosenHere = !this.employee.pk_i_id && this.is_my_task() === 2;
+    return (isChosenHere ? employeesBelow() : []).map(({ pk_i_id, s_name, s_username }) => ({
       value: pk_i_id,
       text: `${s_name}(${s_username})`,
     }));

@@ -6,6 +6,7 @@ import { Busy } from '../core/overlays/busy';
 import { resetAppState } from '../core/state/app-state';
 import type { Fix } from '../platform/geolocation';
 import { OpenOutlet } from './open-outlet';
+import { PlaceList } from '../places/place-list';
 import { OutletList } from './outlet-list';
 import type { OutletCopy } from './outlet-rows';
 
@@ -21,7 +22,7 @@ describe('OpenOutlet', () => {
     TestBed.configureTestingModule({
       providers: [
         OpenOutlet,
-        OutletList,
+        { provide: PlaceList, useClass: OutletList },
         { provide: LocationGate, useValue: { pass: async () => true, takeFix } },
         { provide: Busy, useValue: { run: (work: () => unknown) => work() } },
       ],

@@ -14,28 +14,7 @@ export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
   selector: 'app-outlet-row',
   imports: [PlaceCard, SlideButton, SlideRow],
   templateUrl: './outlet-list-row.html',
-  styles: `
-    :host {
-      display: block;
-      border-bottom: 1px solid var(--app-line);
-    }
-
-    .open {
-      display: block;
-      width: 100%;
-      padding: var(--app-gap-m) 0 var(--app-gap-m) var(--app-gap-m);
-      background: none;
-      color: inherit;
-    }
-
-    .open:active {
-      background: var(--app-primary-pale);
-    }
-
-    button[app-slide-button] {
-      padding-inline: 0;
-    }
-  `,
+  styleUrl: '../places/place-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OutletListRow {

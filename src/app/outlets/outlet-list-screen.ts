@@ -1,9 +1,8 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
+  computed,
   inject,
-  Injector,
   signal,
   viewChild,
 } from '@angular/core';
@@ -29,21 +28,23 @@ import { ListRow } from '../core/ui/list-row';
 import { MainButton } from '../core/ui/main-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import { SearchBox } from '../core/ui/search-box';
 import { SortPanel } from '../core/ui/sort-panel';
-import { ToolButton } from '../core/ui/tool-button';
 import { distanceFrom } from '../places/distance-label';
+import { OpenPlace } from '../places/open-place';
+import { PlaceActionPanel } from '../places/place-action-panel';
+import { panelCard } from '../places/place-card-view';
+import { PlaceList } from '../places/place-list';
+import { PlaceListBar } from '../places/place-list-bar';
+import { PlaceMap } from '../places/place-map';
+import { coordsOf } from '../places/place-view';
 import { isTextOne, isWholeOne } from '../records/flags';
 import { LocationSettingsPanel } from './location-settings-panel';
 import { OpenOutlet } from './open-outlet';
-import { OutletActionPanel } from './outlet-action-panel';
 import { OutletActions } from './outlet-actions';
 import { OutletCheckIn, outletCheckInTexts } from './outlet-check-in';
 import { OutletList } from './outlet-list';
 import { OutletListRow, type OutletAction } from './outlet-list-row';
-import { OutletMap } from './outlet-map';
 import { openedOutlet, outletSortKeys, type OutletCopy, type OutletRow } from './outlet-rows';
-import { prepareSearch } from './outlet-search';
 
 /** The user's outlets as a list and on a map. Here begins the work at each of them. */
 @Component({
@@ -56,15 +57,14 @@ import { prepareSearch } from './outlet-search';
     ListRow,
     LocationSettingsPanel,
     MainButton,
-    OutletActionPanel,
     OutletListRow,
-    OutletMap,
+    PlaceActionPanel,
+    PlaceListBar,
+    PlaceMap,
     ReturnButton,
     ScreenFrame,
-    SearchBox,
     ShopSignPhotoDialog,
     SortPanel,
-    ToolButton,
   ],
   providers: [
     MissingCoordinates,
@@ -73,6 +73,8 @@ import { prepareSearch } from './outlet-search';
     OutletCheckIn,
     OutletList,
     ShopSignPhoto,
+    { provide: PlaceList, useExisting: OutletList },
+    { provide: OpenPlace, useExisting: OpenOutlet },
     { provide: CheckInTexts, useValue: outletCheckInTexts },
   ],
   templateUrl: './outlet-list-screen.html',
@@ -83,12 +85,11 @@ export class OutletListScreen {
   protected readonly list = inject(OutletList);
   protected readonly open = inject(OpenOutlet);
   protected readonly shopSign = inject(ShopSignPhoto);
-  private readonly actions = inject(OutletActions);
+  protected readonly actions = inject(OutletActions);
   private readonly checkIn = inject(OutletCheckIn);
   private readonly gate = inject(LocationGate);
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
-  private readonly injector = inject(Injector);
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly menu = viewOf(() =>
@@ -108,13 +109,22 @@ export class OutletListScreen {
     { value: '', text: this.value_label.all },
     ...this.list.outlet_day.map(({ id, code }) => ({ value: id, text: code })),
   ];
-  protected readonly isShowSearch = signal(false);
   protected readonly isSorting = signal(false);
   /** A new value builds the map anew; 0 while the list shows. */
   protected readonly map = signal(0);
+  private readonly handledBefore = signal<ReadonlySet<string>>(new Set());
+  /** An outlet that is handled while the map is open leaves it. */
+  protected readonly markers = computed(() => {
+    const handled = this.list.handled();
+    return this.list.resultOutlet().flatMap(({ pk_i_id, outlet }) => {
+      const place = coordsOf(outlet);
+      const isGone = handled.has(pk_i_id) && !this.handledBefore().has(pk_i_id);
+      return place && !isGone ? [{ ...place, id: pk_i_id, label: outlet.s_name }] : [];
+    });
+  });
+  protected readonly panelCard = panelCard;
   protected readonly sortKeys = outletSortKeys(this.value_label);
-  private readonly searchBox = viewChild(SearchBox);
-  private readonly outletMap = viewChild(OutletMap);
+  private readonly outletMap = viewChild(PlaceMap);
 
   constructor() {
     AppState.data_res_pop = {};
@@ -129,12 +139,6 @@ export class OutletListScreen {
     void this.checkIn.takePickedPoint();
   }
 
-  protected showFilter(): void {
-    this.isShowSearch.update((isShown) => !isShown);
-    prepareSearch(this.list.data_outlets());
-    afterNextRender(() => this.searchBox()?.focus(), { injector: this.injector });
-  }
-
   protected OutletDay(id: string): void {
     if (id) this.list.OutletDay(id);
     else this.list.OutletAllDay();
@@ -142,7 +146,8 @@ export class OutletListScreen {
   }
 
   protected show_map(): void {
-    this.isShowSearch.set(false);
+    this.list.isShowSearch.set(false);
+    this.handledBefore.set(this.list.handled());
     this.map.update((build) => build + 1);
   }
 
@@ -172,7 +177,7 @@ export class OutletListScreen {
     const outlet = this.opened(row);
     switch (action) {
       case 'open':
-        return this.open.show_map_before_check_in(outlet);
+        return this.show(outlet);
       case 'direction':
         return this.actions.show_direction(outlet);
       case 'close':
@@ -190,7 +195,7 @@ export class OutletListScreen {
     const outlet = this.opened(row);
     // On the map the phone may have been found after the list was built.
     Object.assign(outlet, distanceFrom(this.list.position, outlet));
-    await this.open.show_map_before_check_in(outlet);
+    await this.show(outlet);
   }
 
   protected downloadOutlet(): Promise<void> {
@@ -201,6 +206,11 @@ export class OutletListScreen {
 
   protected click_return(): Promise<void> {
     return this.navigation.root('IndividualWorkHomeScreen');
+  }
+
+  private show(outlet: OutletCopy): Promise<void> {
+    this.list.position = undefined;
+    return this.open.show_map_before_check_in(outlet);
   }
 
   private opened(row: OutletRow): OutletCopy {

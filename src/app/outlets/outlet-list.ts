@@ -1,8 +1,7 @@
 import { computed, Injectable, signal } from '@angular/core';
 
-import type { MapPoint } from '../core/map/map-marker';
 import { AppState } from '../core/state/app-state';
-import type { SortDirection } from '../core/ui/sort-panel';
+import { PlaceList } from '../places/place-list';
 import { storedOutlets } from '../places/stored-outlets';
 import { isTextOne } from '../records/flags';
 import { entries } from '../records/keyed';
@@ -13,17 +12,14 @@ import {
   type OutletRow,
   type OutletSortKey,
 } from './outlet-rows';
-import { searchData } from './outlet-search';
+import { prepareSearch, searchData } from './outlet-search';
 
 /** The outlets of the list screen as they were last built, and what the user looks for among them. */
 @Injectable()
-export class OutletList {
+export class OutletList extends PlaceList<OutletSortKey> {
   readonly data_outlets = signal<readonly OutletRow[]>([]);
   /** The merchant's kinds of business, by which the rows name theirs. */
   readonly outlet_business = signal<Businesses>(undefined);
-  readonly search_outlet = signal('');
-  readonly check_actual = signal(false);
-  readonly check_posm = signal(false);
   /** Empty for all days. */
   readonly id_outlet_day = signal('');
   readonly resultOutlet = computed(() =>
@@ -34,12 +30,6 @@ export class OutletList {
       day: this.id_outlet_day(),
     }),
   );
-
-  readonly id_select_sort_by = signal<OutletSortKey | ''>('');
-  readonly order_by = signal<SortDirection>('');
-  private sort_by_distance = false;
-  /** Where the phone is, as far as that is known. */
-  position?: MapPoint;
 
   readonly outlet_day = entries(AppState.dataInfo?.outlet_day).map(([, day]) => day);
   /** The days are offered when the outlets of all of them were downloaded. */
@@ -66,12 +56,8 @@ export class OutletList {
       from: this.position,
       reviewed: new Set(reviews.map(([, { place_id }]) => String(place_id))),
     });
-    const key = this.id_select_sort_by();
-    const direction = this.order_by();
-    const byKey = key && direction ? { key, direction } : undefined;
-    const order = this.sort_by_distance ? 'distance' : byKey;
     this.outlet_business.set(dataInfo.outlet_business);
-    this.data_outlets.set(sortedRows(rows, order, this.outlet_business()));
+    this.data_outlets.set(sortedRows(rows, this.order(), this.outlet_business()));
     this.check_actual.set(true);
     this.isEmpty.set(this.resultOutlet().length === 0);
     if (!this.isEmpty()) this.hasBeenFilled.set(true);
@@ -91,15 +77,8 @@ export class OutletList {
     this.search_outlet.set('');
   }
 
-  /** From now on the nearest outlets come first. */
-  orderByDistance(): void {
-    this.sort_by_distance = true;
-    this.id_select_sort_by.set('');
-    this.order_by.set('');
-  }
-
-  orderByKey(): void {
-    this.sort_by_distance = false;
+  override prepareSearch(): void {
+    prepareSearch(this.data_outlets());
   }
 
   markHandled(id: string): void {

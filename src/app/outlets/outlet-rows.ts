@@ -3,9 +3,8 @@ import type { MapPoint } from '../core/map/map-marker';
 import { convertObject } from '../core/text/copy';
 import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
-import type { SortDirection } from '../core/ui/sort-panel';
 import { distanceLabel, type DistanceLabel } from '../places/distance-label';
-import { distanceSort, keySort } from '../places/distance-sort';
+import { sortedPlaces, type PlaceOrder } from '../places/distance-sort';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
 import { isNumberOne } from '../records/flags';
 import type { Outlet } from '../records/places';
@@ -78,15 +77,10 @@ export function outletSortKeys(value_label: Pick<LabelTable, OutletSortKey>) {
 
 export function sortedRows(
   rows: OutletRow[],
-  order: 'distance' | { key: OutletSortKey; direction: SortDirection } | undefined,
+  order: PlaceOrder<OutletSortKey>,
   businesses: Businesses,
 ): OutletRow[] {
-  if (!order) return rows;
-  if (order === 'distance') {
-    return distanceSort(rows, ({ kilometres }) => kilometres);
-  }
-  const keyOf = sortKeys[order.key];
-  return keySort(rows, ({ outlet }) => keyOf(outlet, businesses), order.direction);
+  return sortedPlaces(rows, order, ({ outlet }, key) => sortKeys[key](outlet, businesses));
 }
 
 /** The name of the outlet's kind of business; empty when it has none. */

@@ -1,17 +1,13 @@
-import { TextSearch } from '../core/text/text-search';
+import { PlaceSearch, type PlaceFilter } from '../places/place-search';
 import type { Outlet } from '../records/places';
 import type { OutletRow } from './outlet-rows';
 
-export interface OutletFilter {
-  /** As typed, with its blanks. */
-  term: string;
-  isActual: boolean;
-  isPosm: boolean;
+export interface OutletFilter extends PlaceFilter {
   /** The id of a visit day; empty for all. */
   day: string;
 }
 
-const search = new TextSearch<Outlet>(
+const search = new PlaceSearch<Outlet>(
   ({ s_name, key_code, contact_name, contact_phone, s_address, pk_i_id }) => [
     s_name,
     key_code,
@@ -30,15 +26,11 @@ export function prepareSearch(rows: readonly OutletRow[]): void {
 /** The rows that the filter leaves, in their order. A text is searched across all days. */
 export function searchData(
   rows: readonly OutletRow[],
-  { term, isActual, isPosm, day }: OutletFilter,
+  { day, ...filter }: OutletFilter,
 ): OutletRow[] {
-  const code = isActual === isPosm ? '' : isActual ? '0' : '1';
-  const hasType = ({ outlet }: OutletRow) => String(outlet.type ?? '').includes(code);
-  if (term.trim()) {
-    const isFound = search.finds(term);
-    return rows.filter((row) => hasType(row) && isFound(row.outlet));
-  }
+  const passes = search.passes(filter);
+  const isAnyDay = !day || filter.term.trim() !== '';
   return rows.filter(
-    (row) => hasType(row) && (!day || String(row.outlet.place_day_id) === String(day)),
+    ({ outlet }) => passes(outlet) && (isAnyDay || String(outlet.place_day_id) === String(day)),
   );
 }

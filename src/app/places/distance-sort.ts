@@ -1,5 +1,19 @@
 import type { SortDirection } from '../core/ui/sort-panel';
 
+export type PlaceOrder<Key extends string> =
+  'distance' | { key: Key; direction: SortDirection } | undefined;
+
+/** The rows of a list in the order that the user has chosen; without one they stay as they are. */
+export function sortedPlaces<T extends { kilometres?: number }, Key extends string>(
+  rows: T[],
+  order: PlaceOrder<Key>,
+  keyOf: (row: T, key: Key) => string | number,
+): T[] {
+  if (!order) return rows;
+  if (order === 'distance') return distanceSort(rows, ({ kilometres }) => kilometres);
+  return keySort(rows, (row) => keyOf(row, order.key), order.direction);
+}
+
 /**
  * The nearest first; places without a distance come last. Those that are equally far when they are shown
  * stay in their order.
