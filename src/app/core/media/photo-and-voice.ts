@@ -29,7 +29,7 @@ export interface NamedMedia extends NamedVoiceNote {
  *     <app-photo-and-voice #media [entry]="the entry as it is stored" />
  *     @if (!media.isRecording()) { the buttons that leave the form }
  *
- * To store its entry, the form gives it what `keep` gives. Stored or not, `letGo` comes last.
+ * To store its entry, the form gives it what `keep` gives. `letGo` ends the form, stored or not.
  */
 @Component({
   selector: 'app-photo-and-voice',

@@ -23,7 +23,7 @@ import { StoredPhoto } from './stored-photo';
  *
  *     <app-photo-box #photo [saved]="the photo that the record has" />
  *
- * To store its record, the form names in it what `keep` gives. Stored or not, `letGo` comes last.
+ * To store its record, the form names in it what `keep` gives. `letGo` ends the form, stored or not.
  */
 @Component({
   selector: 'app-photo-box',
