@@ -53,12 +53,11 @@ export class ReSignInScreen {
     if (!typed.password) return this.dialogs.alert('Invalid Password');
     const reply = await this.calls.send({
       request: () => reSignInRequest(AppState, stored, typed),
+      whenAccepted: () => changeCredentials(this.store, typed),
       noConnection: false,
       failure: ({ status }) =>
         markup`Sorry, unable to save. Please check your internet connection. (${status} (500))`,
     });
-    if (!reply) return;
-    changeCredentials(this.store, typed);
-    this.success.set({ title: 'RE-LOGIN', message: 'Successfully', button: 'OK' });
+    if (reply) this.success.set({ title: 'RE-LOGIN', message: 'Successfully', button: 'OK' });
   }
 }

@@ -45,11 +45,11 @@ export class UserAccountScreen {
         event_post: 'change_password',
         fields: { employee_id: record.emp_id, password },
       },
+      whenAccepted: () => changeCredentials(this.store, { password }),
       failure: withStatus(this.value_label.msg_43),
     });
     if (!reply) return;
     this.new_password.set('');
-    changeCredentials(this.store, { password });
     const { change_password, successfully, ok } = this.value_label;
     this.success.set({ title: change_password, message: successfully, button: ok });
   }
