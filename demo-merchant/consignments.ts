@@ -3,7 +3,7 @@ import type { Product } from './products.ts';
 import { keyed } from './keyed.ts';
 import type { SeededRandom } from './seeded-random.ts';
 
-/** Goods that stand in outlets but still belong to the merchant, by outlet. */
+/** Goods that are in outlets but still belong to the merchant, by outlet. */
 export function buildConsignments(
   random: SeededRandom,
   outlets: readonly Outlet[],

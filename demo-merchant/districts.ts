@@ -1,4 +1,4 @@
-/** Where the merchant's outlets stand: Phnom Penh's districts with some of their communes. */
+/** Where the merchant's outlets are: Phnom Penh's districts with some of their communes. */
 export interface Commune {
   id: string;
   name: string;

@@ -8,7 +8,7 @@ import type { Resource } from './send.ts';
 
 const A_DAY = 'max-age=86400';
 
-/** What stands at an address: the logo, a map tile, a picture, or a file of the built app. */
+/** What is at an address: the logo, a map tile, a picture, or a file of the built app. */
 export async function resourceAt(
   merchant: Merchant,
   appFolder: string | undefined,

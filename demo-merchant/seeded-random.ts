@@ -28,7 +28,7 @@ export class SeededRandom {
     return choices[Math.floor(this.next() * choices.length)] as T;
   }
 
-  /** `count` different entries, in the order in which they stand in the list. */
+  /** `count` different entries, in the order that they have in the list. */
   sample<T>(choices: readonly T[], count: number): T[] {
     const chosen: T[] = [];
     let wanted = Math.min(count, choices.length);

@@ -4,7 +4,7 @@ import { debugWorld } from './debug-world';
 import { onPhone } from './on-phone';
 import { reporting } from './plain-failure';
 
-/** The members stand in the order in which the server gets them. */
+/** The members are in the order in which the server gets them. */
 export interface DeviceInfo {
   /** The version of the runtime that carries the web view. */
   cordova: string;

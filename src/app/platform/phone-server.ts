@@ -1,7 +1,7 @@
 import { type PluginListenerHandle, registerPlugin } from '@capacitor/core';
 
 interface Transfer {
-  /** Stands on every progress event of this transfer. */
+  /** Is on every progress event of this transfer. */
   id: string;
   address: string;
   /** Lies under the app's own folder for files. */

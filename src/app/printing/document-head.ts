@@ -13,7 +13,7 @@ export interface Party {
   facts: Fact[];
 }
 
-/** What stands above the lines of a document: its title, its number and dates, and who deals with whom. */
+/** What is shown above the lines of a document: its title, its number and dates, and who deals with whom. */
 export interface DocumentHead {
   title: string;
   number: string;

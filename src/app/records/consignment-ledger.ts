@@ -6,7 +6,7 @@ import type { ConsignedProduct, ConsignedStock } from './visit-lookups';
 
 /**
  * What the visits on this phone have settled of their outlets' consigned goods, until the server has them: the
- * consigned quantities of the data set do not know of it yet. Outlets stand under "_" and their id.
+ * consigned quantities of the data set do not know of it yet. Outlets are under "_" and their id.
  */
 export type ConsignmentLedger = Keyed<{
   id: string;
@@ -46,7 +46,7 @@ export function consignmentBalance(qty: Value, ...settled: (Value | undefined)[]
   return withoutResidue(amountOf(qty) - sumOf(settled));
 }
 
-/** Whether a record stands in the ledger. */
+/** Whether a record is in the ledger. */
 export function hasSettled({ sale_consignment, return_consignment }: Partial<Settled>): boolean {
   return hasMembers(sale_consignment) || hasMembers(return_consignment);
 }

@@ -30,7 +30,7 @@ export interface InvoiceForms {
 }
 
 /**
- * The invoice of a visit as it stands now, in both forms. Each starts from its own lines: a discount that a lower
+ * The invoice of a visit as it is now, in both forms. Each starts from its own lines: a discount that a lower
  * total no longer reaches is gone. Without lines nothing is due.
  */
 export function invoiceForms(
@@ -112,7 +112,7 @@ function amountsOf(
   return { normal, inFull: amountsWith(terms, higher, free, (base) => feeOn(base, fee, free)) };
 }
 
-/** Each charge counts on all that stands before it: the service charge, the fee of the credit term, VAT. */
+/** Each charge counts on all that is before it: the service charge, the fee of the credit term, VAT. */
 function amountsWith(
   { fixed, ...terms }: Terms,
   { percent, amount }: InvoiceDiscount,

@@ -12,7 +12,7 @@ export interface Validity {
   date_end?: string;
 }
 
-/** Schemes stand below a group and a code, both under "_" and their id. */
+/** Schemes are below a group and a code, both under "_" and their id. */
 export type SchemeGroups<T> = Keyed<{ list?: Keyed<T> }>;
 
 /** A tier gives its price to the quantities from its lower bound on; some tiers name the bounds otherwise. */

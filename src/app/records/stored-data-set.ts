@@ -50,7 +50,7 @@ import type {
  * The signed-in user and all master data that the field work runs against. Members are whatever the
  * server sent for them; one that it did not send is absent. After a log-out the set is empty.
  *
- * Entries stand under "_" and their id where the member names no other prefix.
+ * Entries are under "_" and their id where the member names no other prefix.
  */
 export interface StoredDataSet {
   data_login?: LoginRecord;

@@ -19,9 +19,9 @@ export interface SideMenu {
   id: SideMenuId;
   /** What a swipe does: open the menu from the screen's edge and close it, only close it, or nothing. */
   swipe?: 'opens' | 'closes';
-  /** Stands in the title bar. */
+  /** Is shown in the title bar. */
   titleEntry?: SideMenuEntry;
   entries?: readonly SideMenuEntry[];
-  /** Stands in place of entries. It is made anew each time the menu opens, and closes it itself. */
+  /** Is shown in place of entries. It is made anew each time the menu opens, and closes it itself. */
   form?: Type<unknown>;
 }

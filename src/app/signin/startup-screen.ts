@@ -4,7 +4,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { LoadingBox } from '../core/ui/loading-box';
 import { StartUp } from './start-up';
 
-/** Stands while the stored state is read, at the start and after a change of language. */
+/** Is shown while the stored state is read, at the start and after a change of language. */
 @Component({
   selector: 'page-splash-screen',
   imports: [LoadingBox],

@@ -2,7 +2,7 @@ import type { LabelTable } from './label-table';
 
 /**
  * The Khmer texts. Khmer is written without blanks between words: where a long text needs places
- * to break a line, a zero-width space (`\u200b`) stands between two words.
+ * to break a line, a zero-width space (`\u200b`) is between two words.
  * The spelling of `list` is a fixed wording of the product, not a slip to mend.
  */
 export const khmer: LabelTable = {

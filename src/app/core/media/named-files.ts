@@ -25,7 +25,7 @@ export function filesNamedIn(record: unknown): StoredFile[] {
   return [...own, ...Object.values(members).flatMap(filesNamedIn)];
 }
 
-/** Takes out of a set all names that stand anywhere in a value. */
+/** Takes out of a set all names that are anywhere in a value. */
 export function strikeNamed(names: Set<string>, value: unknown): void {
   if (typeof value === 'string') names.delete(value);
   else if (typeof value === 'object' && value !== null) {

@@ -35,7 +35,7 @@ interface Reactions {
   whenAccepted?: (reply: ServerReply) => Promise<void>;
   /** What the user is told of a refusal; the server's own message unless given. */
   refusal?: (reply: ServerReply) => string | Markup;
-  /** Stands above a refusal. */
+  /** Is shown above a refusal. */
   refusalTitle?: string;
   /** What the user is told when no usable answer came, or a refusal without a word. */
   failure: (failure: Failure) => string | Markup;

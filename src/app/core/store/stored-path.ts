@@ -4,7 +4,7 @@ import type { StoredField } from './store-keys';
 /** The way from a stored field of the state to what changes below it. */
 export type StoredPath = readonly [StoredField, ...string[]];
 
-/** The path itself, or what it should be: a name that is no member of what stands before it does not compile. */
+/** The path itself, or what it should be: a name that is no member of what is before it does not compile. */
 export type Checked<P extends StoredPath> =
   P extends Known<AppStateFields, P> ? P : Known<AppStateFields, P>;
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { Picture, type PictureName } from './pictures';
 
-/** Stands where a list has no rows: a pale picture with a text and, where it helps, a button below. */
+/** Is shown where a list has no rows: a pale picture with a text and, where it helps, a button below. */
 @Component({
   selector: 'app-empty-state',
   imports: [Picture],

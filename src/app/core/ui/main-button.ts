@@ -1,8 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 /**
- * The one button of a form or panel that leads on: full width, in the app's main colour. One that stands
- * beside it is the `second`, and plain.
+ * The one button of a form or panel that leads on: full width, in the app's main colour. One beside it
+ * is the `second`, and plain.
  */
 @Component({
   selector: 'button[app-main-button]',

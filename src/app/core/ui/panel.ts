@@ -14,7 +14,7 @@ import { FooterBar } from './footer-bar';
 
 /**
  * A panel over the screen it belongs to, with buttons at its foot: see `FooterButton` and `ActionButtons`. What
- * has to stay in sight beside a long content stands above them with `aboveFooter`.
+ * has to stay in sight beside a long content is above them with `aboveFooter`.
  * It is placed beside the screen's frame, inside an @if. Only its own buttons close it: the screen beneath is
  * out of reach of taps, keys and screen readers meanwhile.
  */

@@ -11,7 +11,7 @@ import { SlideRow } from './slide-row';
 export interface SavedRecordFace {
   /** "DD-MM-YYYY HH:MM:SS" */
   dateTime?: string;
-  /** Stands below the date and must not be overlooked, such as a shop that was closed. */
+  /** Is shown below the date and must not be overlooked, such as a shop that was closed. */
   mark?: string;
   name: string;
   /** The first letter of the name, in a circle of this colour. */

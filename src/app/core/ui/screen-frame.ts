@@ -22,7 +22,7 @@ import { Swipe } from './swipe';
 /**
  * Header with the logo and the title, scrolling content, and a footer for buttons: see `ReturnButton` and
  * `FooterButton`; anything else goes there with the attribute `footer`, and what has to stay in reach beside a
- * long content above them with `aboveFooter`. A tool of the whole screen stands beside the title with the
+ * long content above them with `aboveFooter`. A tool of the whole screen is beside the title with the
  * attribute `header`. The frame offers the screen's side menu and, where it is wanted, the button that leads
  * back to the top.
  */

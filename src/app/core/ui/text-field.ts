@@ -9,7 +9,7 @@ import {
 
 let lastId = 0;
 
-/** A labelled field for one line of text, with its error below; a button may stand at its end. */
+/** A labelled field for one line of text, with its error below; a button may be at its end. */
 @Component({
   selector: 'app-text-field',
   templateUrl: './text-field.html',

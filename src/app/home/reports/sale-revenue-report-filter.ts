@@ -35,7 +35,7 @@ export function toggled({ ids }: Ticks, id: string): Ticks {
   return { all: after.size === 0, ids: after };
 }
 
-/** The chosen groups and SKUs stand in the order of their lists. */
+/** The chosen groups and SKUs are in the order of their lists. */
 export function filterOf(
   { year, isAmount, groups, items }: SaleRevenueChoice,
   listed: { groups: readonly string[]; items: readonly string[] },

@@ -5,7 +5,7 @@ import { EmptyState } from '../../core/ui/empty-state';
 import { MainButton } from '../../core/ui/main-button';
 import { ListFilter } from './list-filter';
 
-/** Stands in place of a list without rows; what hides them can be taken away. */
+/** Is shown in place of a list without rows; what hides them can be taken away. */
 @Component({
   selector: 'app-nothing-found',
   imports: [EmptyState, MainButton],

@@ -3,7 +3,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
 
 /**
- * What a visit looks at, as a row that can be tapped; what the visit has of it stands at the row's end, or with
+ * What a visit looks at, as a row that can be tapped; what the visit has of it is at the row's end, or with
  * `foot` below it all.
  */
 @Component({

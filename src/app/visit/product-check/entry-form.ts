@@ -1,6 +1,6 @@
 /**
  * A form of its own within the product check dialog, for what the keypad cannot take. Its input is the
- * `product`. It stands in the dialog's column and has no margins of its own. The dialog shows the product above
+ * `product`. It is shown in the dialog's column and has no margins of its own. The dialog shows the product above
  * it and has the buttons Done and Close: a tap on one of them asks the form.
  */
 export interface EntryForm {

@@ -16,7 +16,7 @@ import { schemeSlides } from '../../schemes/scheme-slides';
 import { SetSlide } from '../../schemes/set-slide';
 import { TierSlide } from '../../schemes/tier-slide';
 
-/** The schemes for a product beside each other, to be swiped through. What stands in it is the last slide. */
+/** The schemes for a product beside each other, to be swiped through. What is put into it is the last slide. */
 @Component({
   selector: 'app-sku-slides',
   imports: [SetSlide, TierSlide],

@@ -189,7 +189,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
       const isReferred = isNumberOne(merchant_info.require_invoice_ref_during_sale);
       if (isReferred && this.visit.hasOrder() && !this.id_txt_invoice_ref()) {
         await this.dialogs.alert(`${this.value_label.require_invoice}#`);
-        // It may stand below hundreds of lines.
+        // It may be below hundreds of lines.
         return this.invoiceRef()?.focus();
       }
       if (await this.pay.lacksDeposit()) return;

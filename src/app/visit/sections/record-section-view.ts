@@ -13,7 +13,7 @@ import type { FreeItemPlace, RecordSection } from './record-section';
 
 /**
  * One section of a visit's record, as it is shown before the visit is saved and after. What belongs between its
- * title and its lines, or below them, stands in it with the attribute `above` or `below`.
+ * title and its lines, or below them, is put into it with the attribute `above` or `below`.
  */
 @Component({
   selector: 'app-record-section',

@@ -49,7 +49,7 @@ export interface SectionLine {
   parts?: LinePart[];
 }
 
-/** What belongs to a line and stands below it: its discount, a reason, or goods that come with it. */
+/** What belongs to a line and is shown below it: its discount, a reason, or goods that come with it. */
 export interface LinePart extends Titled {
   kind: 'amount' | 'caption' | 'item';
   value?: string;
@@ -57,7 +57,7 @@ export interface LinePart extends Titled {
   swapKey?: string;
 }
 
-/** Where a free item stands: the key of its order line, or of its set of products, and its own key there. */
+/** Where a free item is: the key of its order line, or of its set of products, and its own key there. */
 export interface FreeItemPlace {
   line: string;
   item: string;

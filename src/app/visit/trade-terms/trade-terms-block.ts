@@ -9,7 +9,7 @@ import { TradeTerms } from './trade-terms';
 
 /**
  * What the user may change about the terms of a sale or an order. It is rarely done: until the fields are
- * wanted, one line tells how things stand.
+ * wanted, one line tells what holds now.
  */
 @Component({
   selector: 'app-trade-terms-block',
