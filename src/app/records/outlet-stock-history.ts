@@ -3,8 +3,8 @@ import type { Collection, Value } from './schemes';
 
 /** A count of a product at an outlet, with what was bought of it then. */
 export interface StockHistoryEntry {
-  /** "DD-MM-YYYY HH:MM:SS" */
-  date: string;
+  /** "DD-MM-YYYY HH:MM:SS"; null where the server has lost it. */
+  date: string | null;
   qty: string;
   unit: string;
   order_qty: string;
@@ -13,8 +13,8 @@ export interface StockHistoryEntry {
 
 /** What an outlet bought of a product, with what was counted of it then. */
 export interface SaleHistoryEntry {
-  /** "DD-MM-YYYY HH:MM:SS" */
-  date: string;
+  /** "DD-MM-YYYY HH:MM:SS"; null where the server has lost it. */
+  date: string | null;
   qty: string;
   unit: string;
   stock_qty: string;

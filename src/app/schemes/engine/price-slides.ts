@@ -70,14 +70,14 @@ function withBounds(tiers: Collection<PriceTier> | undefined, money: MoneyText):
 
 /**
  * The price that the dialog shows for a typed quantity, with the tier to mark. Undefined: the scheme has
- * ended or has no tiers, and the shown price stays.
+ * ended or has no tiers, and the shown price stays. A product without a price shows none.
  */
 export function reachedPriceRow(
   slides: PriceSlides,
   today: Date,
   quantity: Value,
   product: Product & { is_EA?: number },
-): { price: number; tier?: PriceTierRow } | undefined {
+): { price: number | ''; tier?: PriceTierRow } | undefined {
   const dates = {
     date_start: slides.date_price_scheme_from,
     date_end: slides.date_price_scheme_to,
@@ -85,7 +85,8 @@ export function reachedPriceRow(
   const rows = product.is_EA === 1 ? slides.list_ea_price_scheme : slides.list_price_scheme;
   if (rows.length === 0 || !datesIncludeToday(dates, today)) return undefined;
   const tier = matchTier(rows, tradeBounds, numberOf(quantity));
-  return { price: numberOf(unitPrice(tier, product).price), tier };
+  const price = numberOf(unitPrice(tier, product).price);
+  return { price: Number.isNaN(price) ? '' : price, tier };
 }
 
 /** A set of products that has a common price, with its tiers. */

@@ -207,6 +207,21 @@ it('gives a consignment the price of the first tier, whatever it had', async () 
   });
 });
 
+it('shows no price where the merchant has given none, and still leads back from single items', async () => {
+  const { data_product, list_price_scheme } = AppState.dataInfo!;
+  Object.assign(data_product!['pro_12'], { price: '', unit: '' });
+  const { tap, numbers } = await open('ORDER');
+  await tap('1', 'C');
+  expect(numbers()).toEqual([' USD', ' ']);
+  await tap('EA');
+  await tap('unit', '1');
+  expect(numbers()).toEqual(['9.8 USD', '1 ']);
+
+  data_product!['pro_12'].price = '10';
+  list_price_scheme!['_1'].list!['_1'].list_items!['_12'].list_price = [tier('a', 1, 9, '')];
+  expect((await open('CONSIGNMENT')).numbers()[0]).toBe('10 USD');
+});
+
 it('tells that a product is no longer there, and closes', async () => {
   await open('STOCK', { id: '99' });
   expect(alert).toHaveBeenCalledExactlyOnceWith('Invalid SKU');

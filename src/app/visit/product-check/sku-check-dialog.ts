@@ -14,7 +14,6 @@ import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { AppState } from '../../core/state/app-state';
-import { numberOf } from '../../core/text/numbers';
 import { FooterButton } from '../../core/ui/footer-button';
 import { NumberCell } from '../../core/ui/number-cell';
 import { NumberKeypad } from '../../core/ui/number-keypad';
@@ -31,7 +30,14 @@ import { PromotionForm } from './promotion-form';
 import { SafeStock } from './safe-stock';
 import { skuCells } from './sku-cells';
 import type { PickedSkuLine, ProductTask } from './sku-check';
-import { consignedLine, openedEntry, orderedLine, surveyedLine, type SkuEntry } from './sku-entry';
+import {
+  consignedLine,
+  openedEntry,
+  orderedLine,
+  priceOf,
+  surveyedLine,
+  type SkuEntry,
+} from './sku-entry';
 import { SkuHistory } from './sku-history';
 import { SkuNumbers } from './sku-numbers';
 import { SkuSlides } from './sku-slides';
@@ -113,7 +119,8 @@ export class SkuCheckDialog implements OnInit {
     if (this.st() === 'CONSIGNMENT') {
       // Whatever the quantity is: a consignment takes the price of the first tier.
       const [tier] = load_price_scheme(terms, order.order, product).list_price_scheme;
-      if (tier) entry.price = numberOf(tier.price);
+      const price = priceOf(tier?.price);
+      if (price !== '') entry.price = price;
     }
     return new SkuNumbers(product, entry);
   }

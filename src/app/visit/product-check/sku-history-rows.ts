@@ -35,7 +35,8 @@ export function skuHistoryRows(
   }));
 }
 
-function shownDate(text: string): Shown {
+function shownDate(text: string | null): Shown {
+  if (!text) return { value: '', note: '' };
   const { date, month, year, hour, minute, status_hour } = subStringDate(text);
   // The hour from noon on is the twelfth of the morning here.
   const half = hour === '12' ? 'AM' : status_hour;

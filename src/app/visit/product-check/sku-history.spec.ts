@@ -13,6 +13,7 @@ it.each([
   ['31-12-2019 22:10:00', '31 DEC 2019', '10:10 PM'],
   ['31-12-2019 12:10:00', '31 DEC 2019', '12:10 AM'],
   ['31-12-2019 00:10:00', '31 DEC 2019', '00:10 AM'],
+  [null, '', ''],
 ])('%s reads as %s, %s', (date, value, note) => {
   const sold = { date, qty: '5', unit: 'Case', stock_qty: '2', stock_unit: 'Can' };
   expect(skuHistoryRows({ order_list: { _12: { _1: sold } } }, '12', 'ORDER')).toEqual([
