@@ -3,12 +3,10 @@ import { expect, test } from '@playwright/test';
 import { openScreen } from './open-screen.ts';
 import { startApp } from './world.ts';
 
-test('a brand is audited and a tap on Done loses no photo that is still being drawn', async ({
-  context,
-}) => {
+test('a brand is audited, and no hasty tap loses a photo', async ({ context }) => {
   const { page } = await startApp(context, {
     signedIn: 'rep',
-    pictures: ['data:image/jpeg,photo'],
+    pictures: ['data:image/jpeg,photo', 'data:image/jpeg,photo'],
   });
   // The list opens when the whole data set is read.
   await page.getByRole('button', { name: 'outlet list' }).click();
@@ -33,7 +31,13 @@ test('a brand is audited and a tap on Done loses no photo that is still being dr
   await page.locator('ion-loading').waitFor();
   await done.click({ force: true });
   await page.evaluate(() => dispatchEvent(new Event('drawn')));
-  await expect(page.getByRole('button', { name: 'Delete 1' })).toBeVisible();
+  const first = page.getByRole('button', { name: 'Delete 1' });
+  await expect(first).toBeVisible();
+  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await page.locator('ion-loading').waitFor();
+  await page.evaluate(() => dispatchEvent(new Event('drawn')));
+  await expect(page.getByRole('button', { name: 'Delete 2' })).toBeVisible();
+  await first.dblclick();
   await done.click();
   await expect(brand).toContainText('Romdeng Shelf strip');
   await expect(brand.locator('img')).toHaveCount(1);

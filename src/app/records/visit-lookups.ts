@@ -36,7 +36,8 @@ export interface ReturnableProduct {
   pro_unit?: string;
   pro_api_code?: string;
   photo?: string;
-  list_r_and_o?: ReturnReason[];
+  /** A list that has lost one of its records comes with names in place of its order. */
+  list_r_and_o?: ReturnReason[] | Keyed<ReturnReason>;
 }
 
 export interface ReturnReason {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 
 import { LanguageService } from '../labels/language-service';
 import { Dialogs } from '../overlays/dialogs';
+import { ignoreSecondTap } from '../second-tap';
 import { ToolButton } from '../ui/tool-button';
 import { MediaFiles } from './media-files';
 import { voiceTime, type VoiceNote } from './voice-note';
@@ -67,6 +68,12 @@ export class VoiceNoteBox {
 
   protected record(): void {
     this.recorder.start().catch(() => this.dialogs.alert(this.texts().failed));
+  }
+
+  /** The button that deletes the note comes to the same place. */
+  protected stop(): void {
+    ignoreSecondTap();
+    this.recorder.stop();
   }
 
   protected play(note: VoiceNote): void {

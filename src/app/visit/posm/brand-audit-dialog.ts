@@ -28,7 +28,7 @@ import type { VisitTask } from '../../records/visit';
 import { VisitRow } from '../lists/visit-row';
 import { FivePhotos } from './five-photos';
 import { auditOf, changeAudit, checkOf, commitAudit, openAudit } from './material-checks';
-import { foundMaterials, materialRows } from './material-rows';
+import { materialRows, materialSearch } from './material-rows';
 import { PhotoRow } from './photo-row';
 
 /** The audit of a brand at the outlet: which of its materials are there, and photos of it. */
@@ -73,7 +73,7 @@ export class BrandAuditDialog implements OnInit {
   );
   protected readonly txt_search_material = signal('');
   protected readonly materails = computed(() =>
-    foundMaterials(this.materails_all(), this.txt_search_material()),
+    this.materails_all().filter(materialSearch.finds(this.txt_search_material())),
   );
   protected readonly photos = new FivePhotos((slot) =>
     changeAudit(this.id(), (audit) => {

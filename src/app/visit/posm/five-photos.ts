@@ -4,6 +4,7 @@ import type { Failure } from '../../core/failure';
 import { MediaFiles } from '../../core/media/media-files';
 import { PhotoCapture } from '../../core/media/photo-capture';
 import { Busy } from '../../core/overlays/busy';
+import { ignoreSecondTap } from '../../core/second-tap';
 import type { Keyed } from '../../records/keyed';
 import type { PhotoSlot } from '../../records/visit';
 
@@ -41,6 +42,8 @@ export class FivePhotos {
     if (!file) return;
     const slot = slotKeys.find((slot) => !this.shown().some((photo) => photo.slot === slot));
     if (!slot || this.destroyed.destroyed) return this.media.discard(file);
+    // A tap removes a photo, and this one may come to where the camera's button was.
+    ignoreSecondTap();
     this.taken.update((taken) => ({ ...taken, [slot]: { name: file.name, path: file.folder } }));
   }
 

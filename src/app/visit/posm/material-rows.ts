@@ -1,5 +1,6 @@
+import { TextSearch } from '../../core/text/text-search';
 import { entries } from '../../records/keyed';
-import type { BrandMaterials } from '../../records/visit-lookups';
+import type { AuditMaterial, BrandMaterials } from '../../records/visit-lookups';
 import type { MaterialCheck } from '../../records/visit';
 
 /** A material of a brand, with what its check says. */
@@ -17,14 +18,14 @@ export function materialRows(
   return entries(materials?.material).map(([, material]) => ({
     id: material.audit_material_id,
     code: material.material_key_code,
-    description: `${material.material_type}, ${material.material_group}`,
+    description: materialKind(material),
     status: checkOf(material.audit_material_id)?.status,
   }));
 }
 
-/** Only the code is searched. */
-export function foundMaterials(rows: MaterialRow[], text: string): MaterialRow[] {
-  if (!text.trim()) return rows;
-  const searched = text.toLowerCase();
-  return rows.filter(({ code }) => code.toLowerCase().includes(searched));
+export function materialKind({ material_type, material_group }: AuditMaterial): string {
+  return [material_type, material_group].filter(Boolean).join(', ');
 }
+
+/** Only the code is searched. */
+export const materialSearch = new TextSearch<MaterialRow>(({ code }) => [code]);

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 
 import { LanguageService } from '../../core/labels/language-service';
 import { StoredPhoto } from '../../core/media/stored-photo';
+import { ignoreSecondTap } from '../../core/second-tap';
 import type { FivePhotos } from './five-photos';
 
 /** Five photos beside each other; a tap removes one. What stands within the element comes after them. */
@@ -13,7 +14,7 @@ import type { FivePhotos } from './five-photos';
       <button
         type="button"
         [attr.aria-label]="value_label.delete + ' ' + ($index + 1)"
-        (click)="photos().remove(photo.slot)"
+        (click)="remove(photo.slot)"
       >
         <img appStoredPhoto [folder]="photo.path" [name]="photo.name" alt="" />
         <svg viewBox="0 0 24 24" aria-hidden="true"><path d="M7 7l10 10M17 7 7 17" /></svg>
@@ -27,4 +28,10 @@ import type { FivePhotos } from './five-photos';
 export class PhotoRow {
   readonly photos = input.required<FivePhotos>();
   protected readonly value_label = inject(LanguageService).current();
+
+  /** The next photo moves to where this one was. */
+  protected remove(slot: string): void {
+    ignoreSecondTap();
+    this.photos().remove(slot);
+  }
 }

@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   inject,
   input,
   signal,
@@ -28,6 +29,7 @@ import type { Value } from '../../records/schemes';
 import type { MaterialCheck } from '../../records/visit';
 import { FivePhotos } from './five-photos';
 import { changeCheck, checkOf, setCheck } from './material-checks';
+import { materialKind } from './material-rows';
 import { PhotoRow } from './photo-row';
 
 /** The check of one material: whether it is at the outlet, and in what state. */
@@ -62,6 +64,10 @@ export class PosmMaterialDialog implements OnInit {
   protected readonly material = viewOf(() => {
     const materials = AppState.dataInfo?.data_brand_materail?.[`brand_audit_${this.id_brand()}`];
     return materials?.material[`material_${this.id()}`];
+  });
+  protected readonly kind = computed(() => {
+    const material = this.material();
+    return material && materialKind(material);
   });
   protected readonly levels = entries(AppState.dataInfo?.visibleLevel).map(
     ([, { id, name, code }]) => ({ value: String(id), text: `${name} (${code})` }),

@@ -11,6 +11,7 @@ import { ListRow } from '../../core/ui/list-row';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
+import { valuesOf } from '../../records/keyed';
 import type { ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
 import { VisitRow } from '../lists/visit-row';
 import { lowerBalances } from './credit-notes';
@@ -39,7 +40,7 @@ export class RandOReasonPickerDialog {
   /** The reason that was entered last stays where it is when all are shown again. */
   protected readonly held = signal<string | undefined>(undefined);
   private readonly r_and_o_list_all = viewOf(() =>
-    (this.data().list_r_and_o ?? []).map((reason) => ({
+    valuesOf(this.data().list_r_and_o).map((reason) => ({
       id: reason.id,
       reason,
       qty: returnedFor(this.data(), reason)?.qty,

@@ -34,7 +34,7 @@ const product: ReturnableProduct = {
   pro_group_name: 'Beer',
   pro_unit: 'Case',
   pro_api_code: 'A12',
-  list_r_and_o: [expired, broken],
+  list_r_and_o: { 0: expired, 2: broken },
 };
 const returned: RandOEntry = {
   id: '12',
