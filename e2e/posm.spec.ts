@@ -37,7 +37,15 @@ test('a brand is audited, and no hasty tap loses a photo', async ({ context }) =
   await page.locator('ion-loading').waitFor();
   await page.evaluate(() => dispatchEvent(new Event('drawn')));
   await expect(page.getByRole('button', { name: 'Delete 2' })).toBeVisible();
-  await first.dblclick();
+  await first.hover();
+  await first.evaluate(async (button) => {
+    const { x, y } = button.getBoundingClientRect();
+    const tap = () =>
+      document.elementFromPoint(x + 9, y + 9)!.dispatchEvent(new Event('click', { bubbles: true }));
+    tap();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    tap();
+  });
   await done.click();
   await expect(brand).toContainText('Romdeng Shelf strip');
   await expect(brand.locator('img')).toHaveCount(1);

@@ -82,14 +82,18 @@ export class ShopCloseReportScreen {
       }
       const record = await this.finished();
       if (!(await this.store.saveWork((change) => this.put(change, record)))) return;
+      // The map of the outlets to review drops it.
+      if (this.outletInfo()) AppState.idOutletWorkReview = this.outlet_id();
       this.success.set({ title: 'SHOP CLOSE', message: 'Save successfully', button: 'OK' });
     });
   }
 
   protected async ClickDiscard(): Promise<void> {
-    if (!(await this.dialogs.ask('Do you want to discard?', { no: 'No', yes: 'Yes' }))) return;
-    this.media().letGo();
-    await this.navigation.pop();
+    await this.once(async () => {
+      if (!(await this.dialogs.ask('Do you want to discard?', { no: 'No', yes: 'Yes' }))) return;
+      this.media().letGo();
+      await this.navigation.pop();
+    });
   }
 
   /** The list from which the user came marks the outlet. */
@@ -120,7 +124,6 @@ export class ShopCloseReportScreen {
     if (this.outletInfo()) {
       const id = freeId((id) => `task_${id}` in AppState.checkedTaskWorkReview);
       change.set(['checkedTaskWorkReview', `task_${id}`], { ...record, checkTaskID: id });
-      AppState.idOutletWorkReview = this.outlet_id();
       return;
     }
     const id = freeId((id) => `task_${id}` in AppState.checkedTask);

@@ -85,21 +85,25 @@ export class RandOEntryDialog implements OnInit {
     if (!note) forgetVoiceNote(this.r_and_o_checked());
   }
 
-  protected ClickDone(): Promise<void> {
-    const { id, code, name, api_code } = this.data_info();
-    const reason = { id, code, name, api_code };
-    const qty = this.id_txt_qty();
-    if (qty) {
-      const note = this.id_txt_note();
-      return this.close({ ...reason, qty, note, ...(this.note() ?? noVoiceNote) });
-    }
-    this.letGo();
-    return this.close(this.r_and_o_checked() && { ...reason, qty, note: '', ...noVoiceNote });
+  protected async ClickDone(): Promise<void> {
+    await this.once(async () => {
+      const { id, code, name, api_code } = this.data_info();
+      const reason = { id, code, name, api_code };
+      const qty = this.id_txt_qty();
+      if (qty) {
+        const note = this.id_txt_note();
+        return this.close({ ...reason, qty, note, ...(this.note() ?? noVoiceNote) });
+      }
+      this.letGo();
+      await this.close(this.r_and_o_checked() && { ...reason, qty, note: '', ...noVoiceNote });
+    });
   }
 
-  protected close_modal(): Promise<void> {
-    this.letGo();
-    return this.close(this.r_and_o_checked());
+  protected async close_modal(): Promise<void> {
+    await this.once(async () => {
+      this.letGo();
+      await this.close(this.r_and_o_checked());
+    });
   }
 
   private r_and_o_checked(): RandOReasonLine | undefined {
@@ -112,6 +116,6 @@ export class RandOEntryDialog implements OnInit {
   }
 
   private close(data: RandOReasonLine | undefined): Promise<void> {
-    return this.once(() => this.navigation.close('RandOEntryDialog', { data }));
+    return this.navigation.close('RandOEntryDialog', { data });
   }
 }
