@@ -1,6 +1,7 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
+import { doubleTap } from './double-tap.ts';
 import { filesOn } from './files-on.ts';
 import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
@@ -334,7 +335,7 @@ test('the report of a closed shop waits with its photo until the phone can store
 
   await change({ storeFails: {} });
   await save.click();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await doubleTap(page.getByRole('button', { name: 'OK', exact: true }));
   await expect(page.getByRole('img', { name: 'Visited' })).toBeVisible();
   const [photo] = await filesOn(page);
   const records = Object.values((await stored('dataCheckTask')) as object);

@@ -1,12 +1,13 @@
 import { expect, test } from '@playwright/test';
 
+import { doubleTap } from './double-tap.ts';
 import { openScreen } from './open-screen.ts';
 import { startApp } from './world.ts';
 
 test('a brand is audited, and no hasty tap loses a photo', async ({ context }) => {
   const { page } = await startApp(context, {
     signedIn: 'rep',
-    pictures: ['data:image/jpeg,photo', 'data:image/jpeg,photo'],
+    pictures: Array<string>(3).fill('data:image/jpeg,photo'),
   });
   // The list opens when the whole data set is read.
   await page.getByRole('button', { name: 'outlet list' }).click();
@@ -22,31 +23,25 @@ test('a brand is audited, and no hasty tap loses a photo', async ({ context }) =
   await page.locator('page-modalcheckposm').getByRole('button', { name: 'done' }).click();
   await expect(page.getByRole('button', { name: 'ROM-STR' }).getByLabel('no')).toBeVisible();
 
+  const takePhoto = page.getByRole('button', { name: 'Take Photo' });
+  const [first, second] = [1, 2].map((at) => page.getByRole('button', { name: `Delete ${at}` }));
+  await takePhoto.click();
+  await expect(first).toBeVisible();
+  await takePhoto.click();
+  await expect(second).toBeVisible();
+  await doubleTap(first);
+
   await page.evaluate(() => {
     const failing = (_: unknown, reject: () => void) => addEventListener('drawn', reject);
     globalThis.createImageBitmap = () => new Promise(failing);
   });
   const done = page.getByRole('button', { name: 'done' });
-  await page.getByRole('button', { name: 'Take Photo' }).click();
+  await takePhoto.click();
   await page.locator('ion-loading').waitFor();
   await done.click({ force: true });
   await page.evaluate(() => dispatchEvent(new Event('drawn')));
-  const first = page.getByRole('button', { name: 'Delete 1' });
-  await expect(first).toBeVisible();
-  await page.getByRole('button', { name: 'Take Photo' }).click();
-  await page.locator('ion-loading').waitFor();
-  await page.evaluate(() => dispatchEvent(new Event('drawn')));
-  await expect(page.getByRole('button', { name: 'Delete 2' })).toBeVisible();
-  await first.hover();
-  await first.evaluate(async (button) => {
-    const { x, y } = button.getBoundingClientRect();
-    const tap = () =>
-      document.elementFromPoint(x + 9, y + 9)!.dispatchEvent(new Event('click', { bubbles: true }));
-    tap();
-    await new Promise((resolve) => setTimeout(resolve, 100));
-    tap();
-  });
+  await expect(second).toBeVisible();
   await done.click();
   await expect(brand).toContainText('Romdeng Shelf strip');
-  await expect(brand.locator('img')).toHaveCount(1);
+  await expect(brand.locator('img')).toHaveCount(2);
 });

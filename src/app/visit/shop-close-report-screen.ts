@@ -56,7 +56,10 @@ export class ShopCloseReportScreen {
   private readonly once = oneAtATime();
   private readonly media = viewChild.required(PhotoAndVoice);
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly voiceLabels = englishVoiceNoteLabels;
+  protected readonly voiceLabels = {
+    ...englishVoiceNoteLabels,
+    recording: this.value_label.recording_voice_shop_close,
+  };
   protected readonly noPhoto = () => 'Unable to open camera';
 
   private readonly dateTime_start = funGetDateTime();

@@ -53,6 +53,7 @@ export class Navigation {
   /** Leads to the screen below, or home where there is none. */
   async pop(): Promise<void> {
     await this.once(async () => {
+      ignoreSecondTap();
       if (await this.nav.canGoBack()) await this.nav.pop();
       else await this.goHome();
     });

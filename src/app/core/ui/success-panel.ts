@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 
+import { ignoreSecondTap } from '../second-tap';
 import { funGenerateId } from '../text/ids';
 import { MainButton } from './main-button';
 
@@ -43,5 +44,10 @@ export class SuccessPanel {
   constructor() {
     // The Enter key would do the screen's work once more, and the keyboard would cover the panel.
     afterRenderEffect(() => this.button()?.nativeElement.focus());
+  }
+
+  protected close(): void {
+    ignoreSecondTap();
+    this.closed.emit();
   }
 }
