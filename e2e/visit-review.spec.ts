@@ -2,7 +2,7 @@ import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
 import type { SettingChanges } from '../demo-merchant/merchant-settings.ts';
 import { readAlert } from './read-alert.ts';
-import { startApp } from './world.ts';
+import { type RunningApp, startApp } from './world.ts';
 
 const picture = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
@@ -10,17 +10,28 @@ const picture = `data:image/svg+xml,${encodeURIComponent(
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') });
 
-/** Signs a representative in who checks in at the first outlet, sells some cases there and goes on to the review. */
+/** It pays less for large invoices, and still less when it pays them at once. */
+const outlet = {
+  pk_i_id: '1',
+  s_name: 'First shop',
+  type: '0',
+  coord_lat: '11.56',
+  coord_lng: '104.93',
+  outlet_discount_scheme_group: '91',
+  outlet_discount_scheme_code: '912',
+};
+
+/** Signs a representative in who checks in at the outlet, sells 33 cases there and goes on to the review. */
 async function sell(context: BrowserContext, settings: SettingChanges = {}) {
   const app = await startApp(context, {
     signedIn: 'rep',
     position: { latitude: 11.55, longitude: 104.92 },
     pictures: [picture],
+    answers: { outlet_offline: { success: true, data_outlet: { outlet_1: outlet } } },
     merchant: {
       settings: {
         isPmEm: '0',
         is_auto_place_order: '1',
-        is_outlet_discount_scheme: '0',
         is_has_ba: '0',
         ...settings,
       },
@@ -30,14 +41,34 @@ async function sell(context: BrowserContext, settings: SettingChanges = {}) {
   await button(page, 'outlet list').click();
   await button(page, 'download').click();
   await button(page, 'proceed').click();
-  await page.locator('app-outlet-row').first().getByRole('button').first().click();
+  await page.getByRole('button', { name: 'First shop' }).click();
   await button(page, 'check in').click();
   await button(page, 'sale').click();
   await page.getByRole('button', { name: /^BEE0002/ }).click();
-  await button(page, '3').click();
+  await button(page, '3').dblclick();
   await button(page, 'done').click();
   await button(page, 'proceed').click();
   return app;
+}
+
+interface Visit {
+  taskCheckID: number;
+  inv_code: string;
+  po_amount_info: { amount_due: number };
+  order: Record<string, { id: string }>;
+}
+
+async function visitsOf(stored: RunningApp['stored']): Promise<Visit[]> {
+  return Object.values((await stored('dataCheckTask')) as Record<string, Visit>);
+}
+
+async function pay(page: Page, choice: string): Promise<void> {
+  await button(page, 'payment').click();
+  await page.getByRole('radio', { name: choice }).click();
+  await button(page, 'receive').click();
+  await button(page, 'confirm').click();
+  await button(page, 'yes').click();
+  await button(page, 'ok').click();
 }
 
 test('a sale is saved with its payment and its photo, all or nothing', async ({ context }) => {
@@ -47,10 +78,7 @@ test('a sale is saved with its payment and its photo, all or nothing', async ({ 
   });
   const { page, stored, change } = app;
   const save = button(page, 'save');
-  await button(page, 'payment').click();
-  await button(page, 'confirm').click();
-  await button(page, 'yes').click();
-  await button(page, 'ok').click();
+  await pay(page, 'Normal Payment');
   await expect(page.getByText('Amount Received')).toBeVisible();
 
   await save.click();
@@ -70,7 +98,7 @@ test('a sale is saved with its payment and its photo, all or nothing', async ({ 
 
   await page.reload();
   await expect(button(page, 'outlet list')).toBeVisible();
-  const visits = Object.values((await stored('dataCheckTask')) as Record<string, object>);
+  const visits = await visitsOf(stored);
   expect(visits).toEqual([
     expect.objectContaining({
       invoice_ref: 'R-17',
@@ -78,8 +106,8 @@ test('a sale is saved with its payment and its photo, all or nothing', async ({ 
       objectImageSaleOrder: { path: 'data/', fileName: expect.stringMatching(/^\d+\.jpg$/) },
     }),
   ]);
-  const { taskCheckID, inv_code, po_amount_info, order } = visits[0] as Record<string, never>;
-  const { amount_due } = po_amount_info as { amount_due: number };
+  const { taskCheckID, inv_code, po_amount_info, order } = visits[0];
+  const { amount_due } = po_amount_info;
   expect(amount_due).toBeGreaterThan(0);
   expect(await stored('dataReceivedPayment')).toEqual({
     [`_${taskCheckID}`]: expect.objectContaining({
@@ -89,6 +117,29 @@ test('a sale is saved with its payment and its photo, all or nothing', async ({ 
     }),
   });
   const [day] = Object.values((await stored('dataSummary')) as Record<string, { sku: object }>);
-  const [{ id }] = Object.values(order) as { id: string }[];
-  expect(day.sku).toMatchObject({ [`_${id}`]: { total_sale: 3 } });
+  const [{ id }] = Object.values(order);
+  expect(day.sku).toMatchObject({ [`_${id}`]: { total_sale: 33 } });
+});
+
+test('a sale that was paid in full stays paid when it is corrected', async ({ context }) => {
+  const { page, stored } = await sell(context);
+  await pay(page, 'Fully Payment');
+  await button(page, 'save').click();
+  await button(page, 'close').click();
+  const payments = await stored('dataReceivedPayment');
+  const [before] = await visitsOf(stored);
+  await page.reload();
+
+  await page.getByRole('button', { name: 'upload data' }).click();
+  await page.getByRole('button', { name: 'saved task' }).click();
+  await button(page, 'options').click();
+  await button(page, 'update').click();
+  await button(page, 'proceed').click();
+  await expect(page.locator('.due')).toHaveText(/balance.*\$0\.00/);
+  await button(page, 'save').click();
+  await expect(page.locator('page-checkin')).toBeHidden();
+  const [{ po_amount_info, taskCheckID }, ...others] = await visitsOf(stored);
+  expect([taskCheckID, others]).toEqual([before.taskCheckID, []]);
+  expect(po_amount_info).toEqual(before.po_amount_info);
+  expect(await stored('dataReceivedPayment')).toEqual(payments);
 });
