@@ -9,6 +9,7 @@ import { startApp } from '../e2e/world.ts';
 
 const VISITS = 200;
 const LINES_OF_A_VISIT = 20;
+const DAYS = 200;
 
 /** What lies in the store of a representative who works for the big merchant and has been offline for days. */
 export async function storeOfBigPhone(browser: Browser): Promise<Record<string, unknown>> {
@@ -30,6 +31,26 @@ export async function storeOfBigPhone(browser: Browser): Promise<Record<string, 
         visit(outlet, products.slice(index, index + LINES_OF_A_VISIT)),
       ),
       ({ taskCheckID }) => `task_${taskCheckID}`,
+    ),
+    dataSummary: keyedBy(
+      Array.from({ length: DAYS }, (_, day) => summary(day, products.slice(0, 100))),
+      ({ key }) => `_${key}`,
+    ),
+  };
+}
+
+/** What was sold on one of the last days. */
+function summary(day: number, products: readonly Product[]) {
+  const totals = { total_sale: 12, total_order: 3, list_gratis: {}, list_r_and_o: {} };
+  return {
+    key: 10_000_000 + day,
+    date: { day: '05', month: 'Mar', year: 2026 },
+    sku: keyedBy(
+      products.map(({ id, code, name, unit }) => ({
+        sku_info: { id, code, name, unit },
+        ...totals,
+      })),
+      ({ sku_info }) => `_${sku_info.id}`,
     ),
   };
 }
@@ -58,6 +79,7 @@ function visit(outlet: Outlet, products: readonly Product[]) {
       list_gratis: {},
     }),
     promotion: lines('pro_', { is_check: 1 }),
+    r_and_o: {},
     outlet_info,
     objectImageShopSign: { fileName: 'sign.jpg', path: 'data/photos/' },
   };

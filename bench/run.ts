@@ -21,7 +21,7 @@ const ROUNDS = 9;
 
 declare global {
   /** Of the page "saving": each changes one record and saves it. */
-  var saving: Record<'outlet' | 'visit', () => void> | undefined;
+  var saving: Record<'outlet' | 'visit' | 'review', () => void> | undefined;
 }
 
 // First, while this process holds no big merchant that slows every new object down.
@@ -89,17 +89,22 @@ async function measureSaving(): Promise<Row[]> {
   await slowDown(page);
   await page.goto(address);
   await page.waitForFunction(() => globalThis.saving);
-  const times: [number[], number[]] = [[], []];
-  for (let round = 0; round < ROUNDS; round++) {
-    times[0].push(await longestTask(page, () => page.evaluate(() => globalThis.saving!.outlet())));
-    times[1].push(await longestTask(page, () => page.evaluate(() => globalThis.saving!.visit())));
+  const works = {
+    outlet: 'saving one outlet of 5,000',
+    visit: 'saving one visit of 200',
+    review: 'saving a reviewed visit with all that belongs to it',
+  } as const;
+  const rows: Row[] = [];
+  for (const [work, name] of Object.entries(works) as [keyof typeof works, string][]) {
+    const times: number[] = [];
+    for (let round = 0; round < ROUNDS; round++) {
+      times.push(
+        await longestTask(page, () => page.evaluate((work) => globalThis.saving![work](), work)),
+      );
+    }
+    rows.push({ name, value: median(times), unit: 'ms without a pause', limit: 50 });
   }
-  const [outlet, visit] = times.map(median);
-  const unit = 'ms without a pause';
-  return [
-    { name: 'saving one outlet of 5,000', value: outlet, unit, limit: 50 },
-    { name: 'saving one visit of 200', value: visit, unit, limit: 50 },
-  ];
+  return rows;
 }
 
 /** A phone whose store is full, with one of the built pages on it. */

@@ -5,16 +5,19 @@ import { AppState } from '../../src/app/core/state/app-state';
 import { restoreState } from '../../src/app/core/store/restore-state';
 import { Store } from '../../src/app/core/store/store';
 import type { Keyed } from '../../src/app/records/keyed';
+import type { VisitRecord } from '../../src/app/records/visit';
 import type { StoredDataSet } from '../../src/app/records/stored-data-set';
+import { SaveVisit } from '../../src/app/visit/review/save-visit';
 
 const { injector } = await createApplication({ providers: [provideIonicAngular()] });
 const store = injector.get(Store);
+const saver = injector.get(SaveVisit);
 AppState.dataInfo = (await store.read('data_get_from_server')) as StoredDataSet;
 await restoreState(store);
 const outlets = AppState.dataInfo.data_outlet!;
 const outletKeys = Object.keys(outlets);
 
-/** Each changes one record and saves it as the screens do. */
+/** Each changes or adds one record and saves it as the screens do. */
 const saving = {
   outlet: () => {
     const [key, outlet] = anyOf(outlets, outletKeys);
@@ -27,6 +30,12 @@ const saving = {
       const changed = { ...visit, invoice_ref: String(Math.random()) };
       change.set(['checkedTask', key], changed);
     });
+  },
+  /** With its payment, its share of the day's summary and the mark of its outlet. */
+  review: () => {
+    const [, task] = anyOf(AppState.checkedTask);
+    const cash = { id: '1', name: 'Cash', amount: '12.50', amount_f: '12.50' };
+    void saver.save({ task: task as VisitRecord, order_code: '', payment: { _1: cash } });
   },
 };
 Object.assign(globalThis, { saving });
