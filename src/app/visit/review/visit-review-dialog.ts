@@ -19,8 +19,8 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { CodeReader } from '../../core/overlays/code-reader';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
+import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
-import { format_number_money } from '../../core/state/format-number-money';
 import { withoutResidue } from '../../core/text/numbers';
 import { AmountRows } from '../../core/ui/amount-rows';
 import { FooterButton } from '../../core/ui/footer-button';
@@ -33,6 +33,7 @@ import type { StoredFile } from '../../platform/files';
 import { isNumberOne, isWholeOne } from '../../records/flags';
 import { invoiceRates } from '../../records/invoice-rates';
 import { hasMembers } from '../../records/keyed';
+import { moneyTextOf } from '../../records/money-text';
 import type { VisitRecord, VisitSaveResult } from '../../records/visit';
 import { load_outlet_discount_scheme } from '../../schemes/engine/outlet-discount-tiers';
 import { outletTerms } from '../../schemes/engine/outlet-terms';
@@ -101,6 +102,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
     data: this.visit.data,
     money: this.visit.money,
   };
+  protected readonly is_hasReceivePayment = viewOf(() => this.pay.is_hasReceivePayment);
   protected readonly title_order = computed(() => (this.visit.isOrder() ? 'ORDER' : 'SALE'));
   protected readonly sections = computed(() => {
     const { lines, amounts } = this.visit.invoice();
@@ -126,7 +128,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
     const { currency_symbol = '' } = this.visit.data.merchant_info ?? {};
     const received = this.pay.received();
     const left = withoutResidue(this.visit.invoice().amounts.amount_due - received);
-    const value = currency_symbol + format_number_money(left, 1);
+    const value = currency_symbol + moneyTextOf(this.visit.data, 1)(left);
     return { caption: received ? balance : amount_due, value };
   });
   protected readonly invoiceToPay = computed(() =>
