@@ -49,4 +49,8 @@ it('shows and keeps what it has downloaded, and gives the visit the last count',
   expect(save).toHaveBeenCalledExactlyOnceWith('data_previous_stock_sale', '_5');
   expect(AppState.data_previous_stock_sale).toEqual({ _5: data });
   expect(AppState.current_stock).toEqual({ _12: { last_stock: counted } });
+
+  fixture.componentRef.setInput('product', '13');
+  await fixture.whenStable();
+  expect(page.textContent.trim()).toBe('previous stock level/sale: 0');
 });

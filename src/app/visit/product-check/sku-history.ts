@@ -40,9 +40,11 @@ export class SkuHistory implements OnInit {
   private readonly store = inject(Store);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly rows = viewOf(() =>
-    skuHistoryRows(this.history(), this.product(), this.task()),
-  );
+  /** None as long as nothing was downloaded for the outlet. */
+  protected readonly rows = viewOf(() => {
+    const history = this.history();
+    return history && skuHistoryRows(history, this.product(), this.task());
+  });
 
   ngOnInit(): void {
     if (this.task() === 'STOCK') this.noteLastStock();
