@@ -40,6 +40,9 @@ export class VisitEntries {
       await this.visit.choose('sales');
       return;
     }
+    if (action !== 'delete' && !AppState.dataInfo?.data_product?.[`pro_${id}`]) {
+      return this.dialogs.alert(this.value_label.invalid_sku);
+    }
     const { order_list } = AppState;
     switch (action) {
       case 'open':
@@ -59,6 +62,7 @@ export class VisitEntries {
 
   async brand(id: string): Promise<void> {
     await this.navigation.modal('BrandAuditDialog', { id, st: 'POSM' });
+    this.filter.clearAround(id);
     this.visit.changed();
   }
 

@@ -88,6 +88,21 @@ it('a corrected visit stays what it was, and prices in the trade that was chosen
   expect(navigation.pop).toHaveBeenCalledOnce();
 });
 
+it('an order of old can lose a product that the merchant sells no more', async () => {
+  const old = { id: '99', code: 'OLD99', name: 'Old beer', qty: 2, price: '9', unit: 'Case' };
+  const saved = { taskCheckID: 5, order_or_sale: 'ORDER', order: { pro_99: old } };
+  AppState.checkedTask = { task_5: saved };
+  TestBed.inject(VisitInProgress).reopen(saved as unknown as VisitRecord);
+  const { page, tap, add, settle } = await openVisit({ update_task: 1 });
+  await tap('orders');
+  await add('OLD99');
+  expect(dialogs.alert).toHaveBeenCalledWith('Invalid SKU');
+  await tap('Delete');
+  await settle();
+  expect(page.textContent).not.toContain('OLD99');
+  expect(AppState.order_list).toEqual({ pro_99: {} });
+});
+
 it('the next sale at an outlet inherits nothing from the last one', async () => {
   const visit = await openVisit();
   await visit.choose('sale/orders', '1');

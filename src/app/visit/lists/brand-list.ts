@@ -24,7 +24,7 @@ const search = new TextSearch<AuditBrand>(({ s_name_brand_audit, key_code_brand_
   selector: 'app-brand-list',
   imports: [EndlessList, ListRow, NothingFound, StoredPhoto, VisitRow],
   template: `
-    <app-endless-list [order]="filter.order()">
+    <app-endless-list [order]="filter.order()" [held]="filter.held()">
       <button
         *appRow="let row of rows(); key: 'id'"
         app-visit-row

@@ -11,7 +11,7 @@ import type { ProductTask } from '../product-check/sku-check';
 import { ListFilter } from './list-filter';
 import { NothingFound } from './nothing-found';
 import { ProductRow, type ProductAction } from './product-row';
-import { foundProducts, prepareSearch, productsOf } from './product-search';
+import { foundProducts, orderedBeside, prepareSearch, productsOf } from './product-search';
 
 /** The products of a task, each with what the visit has of it. */
 @Component({
@@ -46,7 +46,12 @@ export class ProductList {
         return `${price}/${unit}`;
     }
   });
-  private readonly all = computed(() => productsOf(this.st(), this.data));
+  private readonly besides = computed(
+    () => (this.st() === 'ORDER' ? orderedBeside(this.visit.sections(), this.data) : []),
+    // Nobody can add one: the list is made anew only when one has gone.
+    { equal: (now, before) => now.length === before.length },
+  );
+  private readonly all = computed(() => [...this.besides(), ...productsOf(this.st(), this.data)]);
   protected readonly products = computed(() =>
     foundProducts(this.all(), {
       text: this.filter.text(),

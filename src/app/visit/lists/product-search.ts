@@ -2,6 +2,8 @@ import { TextSearch } from '../../core/text/text-search';
 import { entries } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
+import type { VisitSections } from '../../records/visit';
+import { isLine } from '../../records/visit-order';
 import type { ProductTask } from '../product-check/sku-check';
 
 /** Where only a part of the products belongs: the merchant's own, or those of others. */
@@ -14,6 +16,23 @@ export function productsOf(st: ProductTask, { data_product }: StoredDataSet): Pr
   const owner = owners[st];
   const products = entries(data_product).map(([, product]) => product);
   return owner ? products.filter(({ is_owner }) => String(is_owner) === owner) : products;
+}
+
+/**
+ * What is ordered beside the products of that task: a saved visit or a purchase order may hold products that
+ * have left the catalogue since, or are not the merchant's own any more.
+ */
+export function orderedBeside(
+  { order }: VisitSections,
+  { data_product }: StoredDataSet,
+): Product[] {
+  return Object.values(order)
+    .filter(isLine)
+    .map(({ id, code, name, ean, price, unit = '' }) => ({
+      ...{ id, code, name, ean, price, unit },
+      ...data_product?.[`pro_${id}`],
+    }))
+    .filter(({ is_owner }) => String(is_owner) !== owners.ORDER);
 }
 
 /** Readies the products for the first letter. */

@@ -3,6 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { LanguageService } from '../../core/labels/language-service';
 import { MediaFiles } from '../../core/media/media-files';
 import { Navigation } from '../../core/navigation/navigation';
+import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { AppState } from '../../core/state/app-state';
 import { Store } from '../../core/store/store';
@@ -29,6 +30,7 @@ export class SavedVisitActions {
   private readonly store = inject(Store);
   private readonly media = inject(MediaFiles);
   private readonly language = inject(LanguageService);
+  private readonly once = oneAtATime();
   /** Tells that a visit has arrived. */
   readonly success = signal<SuccessMessage | undefined>(undefined);
 
@@ -43,10 +45,13 @@ export class SavedVisitActions {
 
   /** The visit screen takes over the work as it was saved; its next save replaces the record. */
   async update(task: VisitRecord): Promise<void> {
-    const entry = savedVisitEntry(task, AppState.dataInfo ?? {});
-    if (!entry) return;
-    this.inProgress.reopen(task);
-    await this.navigation.push('VisitScreen', entry);
+    // The work of a second visit would come into the screen that is opening for the first.
+    await this.once(async () => {
+      const entry = savedVisitEntry(task, AppState.dataInfo ?? {});
+      if (!entry) return;
+      this.inProgress.reopen(task);
+      await this.navigation.push('VisitScreen', entry);
+    });
   }
 
   async show_qr_code(task: VisitRecord): Promise<void> {

@@ -103,6 +103,7 @@ describe('what happens to a saved visit', () => {
   let files: BrowserFiles;
   let store: Store;
   let actions: SavedVisitActions;
+  const push = vi.fn(async () => {});
   const ledgerOf = async () => JSON.stringify(await store.read('data_consignment_checked'));
 
   beforeEach(async () => {
@@ -116,7 +117,7 @@ describe('what happens to a saved visit', () => {
       providers: [
         { provide: Files, useValue: files },
         { provide: Dialogs, useValue: { ask: async () => true, alert: vi.fn() } },
-        { provide: Navigation, useValue: {} },
+        { provide: Navigation, useValue: { push } },
         { provide: ServerCalls, useValue: { send, isConnected: async () => false } },
       ],
     });
@@ -135,6 +136,13 @@ describe('what happens to a saved visit', () => {
     };
     AppState.dataReceivedPayment = { _1: { uploaded: 0, invoice_id: '' } };
     store.write('data_consignment_checked', { _7: { id: '7', list: { _1: sold } } });
+  });
+
+  it('one that is corrected keeps its work while another is tapped', async () => {
+    const [first, second] = Object.values(AppState.checkedTask) as VisitRecord[];
+    await Promise.all([actions.update(first!), actions.update(second!)]);
+    expect(push).toHaveBeenCalledOnce();
+    expect(AppState.last_id_checkedTask).toBe('1');
   });
 
   it('one that was sent leaves its invoice to the payment, and its files to be sent', async () => {
