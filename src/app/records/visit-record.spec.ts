@@ -120,7 +120,12 @@ describe('the record of a visit', () => {
     const record = visitRecord(
       {
         ...visit,
-        entry: { ...visit.entry, task_id: '90', is_edit_po: 1 },
+        entry: {
+          ...visit.entry,
+          task_id: '90',
+          is_edit_po: 1,
+          info: { id: '12', inv_code: 'PO-12' },
+        },
         kind: 'DeliveryOutletInfo',
         outlet: { p_name: 'Café Sok', p_district: 'Dangkao', p_is_vat: '1', p_coord_lat: '11.5' },
       },
@@ -128,6 +133,7 @@ describe('the record of a visit', () => {
       now,
     );
     expect(record).toMatchObject({ is_edit_po: 1, place_lat: '11.5', outlet_name: 'Café Sok' });
+    expect(record).toMatchObject({ inv_id: '12', inv_code: 'PO-12' });
     expect(record.outlet_info).toMatchObject({ district_name: 'Dangkao', is_vat: '1' });
     expect(JSON.parse(JSON.stringify(record))).not.toHaveProperty('coord_lat');
   });

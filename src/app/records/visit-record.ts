@@ -5,6 +5,7 @@ import type { LoginRecord } from './login-record';
 import { outletSnapshot } from './outlet-snapshot';
 import { placeMember, type OutletRecordKind, type PlaceField } from './place-names';
 import type { SaleOrOrderMode } from './sale-or-order';
+import type { Value } from './schemes';
 import type { ConsumerInfo, PhotoRef, VisitRecord, VisitSections } from './visit';
 import { TransactionCodeGenerator } from './visit-codes';
 
@@ -16,6 +17,8 @@ export interface FinishedVisit {
     objectImageShopSign: PhotoRef | Empty;
     isDownLineTask?: number;
     is_edit_po?: number;
+    /** What the opener holds: with a purchase order, the order. */
+    info?: object;
   };
   /** The record of the outlet, with the position of the check-in where there was one. */
   outlet: object;
@@ -85,7 +88,13 @@ export function visitRecord(
     domestic_trade_id: visit.id_select_domestic_trade,
     post_date_back: visit.idTxtPostDateBack,
     consumer_info: visit.consumer_info ?? {},
+    ...(is_edit_po === 1 && invoiceOf(entry.info)),
   };
+}
+
+/** A purchase order has its invoice already: what is paid with the new prices belongs to that one. */
+function invoiceOf({ id: inv_id, inv_code }: { id?: Value; inv_code?: string } = {}) {
+  return { inv_id, ...(inv_code && { inv_code, inv_code_format: inv_code }) };
 }
 
 /** A corrected visit keeps its times, its places, its codes and the outlet as it was. */

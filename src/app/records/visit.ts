@@ -257,6 +257,8 @@ export interface VisitRecord extends VisitSections, SavedRecord {
   outlet_info: OutletSnapshot;
   inv_code: string;
   inv_code_format: string;
+  /** The server's id of the invoice; only a purchase order has one before it is sent. */
+  inv_id?: Value;
   objectImageShopSign: PhotoRef | Empty;
   /** 1 when the task is that of an employee below, named by `task_emp_id`. */
   isDownLineTask: number;

@@ -123,7 +123,7 @@ it('a corrected visit keeps its id, and what was not done again', async () => {
 
 it('a purchase order that is priced twice counts once, with one payment, and marks nothing', async () => {
   const order = (qty: number) =>
-    visit(qty, { is_edit_po: 1, task_id: '3', order_or_sale: 'ORDER' });
+    visit(qty, { is_edit_po: 1, task_id: '3', order_or_sale: 'ORDER', inv_id: '12' });
   AppState.dataInfo!.mytask_list = { _3: { task_id: '3' } as never };
   await save(order(3), { payment: cash });
   await save(order(4));
@@ -131,6 +131,7 @@ it('a purchase order that is priced twice counts once, with one payment, and mar
   await save(order(4), { payment: { _1: { ...cash._1, amount: 9 } } });
   const [payment, ...others] = Object.values(AppState.dataReceivedPayment);
   expect([payment?.amount_receive, others]).toEqual([9, []]);
+  expect(payment).toMatchObject({ invoice_id: '12', invoice_code: 'MX1' });
   // The server has it by now: another one joins it.
   AppState.dataReceivedPayment[`_${payment!.id}`] = { ...payment!, uploaded: 1 };
   await save(order(4), { payment: cash });

@@ -142,11 +142,11 @@ function newId(): number {
 function putPayment(
   change: Change,
   id: number,
-  { outlet_info, inv_code }: VisitRecord,
+  { outlet_info, inv_code: invoice_code, inv_id: invoice_id }: VisitRecord,
   payment: FinishedReview['payment'],
 ): void {
   if (!hasMembers(payment)) return;
-  const paid = { id, received_on: 'sale', outlet_info, invoice_code: inv_code } as const;
+  const paid = { id, received_on: 'sale', outlet_info, invoice_code, invoice_id } as const;
   change.set(
     ['dataReceivedPayment', `_${id}`],
     receivedPayment(paid, payment, AppState.dataInfo ?? {}),
