@@ -41,7 +41,7 @@ import { pricingTerms } from '../../schemes/engine/pricing-terms';
 import { OutletDiscountPanel } from '../../schemes/outlet-discount-panel';
 import type { FreeItemPlace } from '../sections/record-section';
 import { recordSections } from '../sections/record-sections';
-import { RecordSectionView } from '../sections/record-section-view';
+import { RecordSectionBox } from '../sections/record-section-box';
 import { freeItemAt, joinedFreeItems } from './free-goods-swap';
 import { invoiceRows, paymentRows } from './invoice-rows';
 import { OrderPhotoPanel } from './order-photo-panel';
@@ -58,7 +58,7 @@ import { SaveVisit } from './save-visit';
     OrderPhotoPanel,
     OutletDiscountPanel,
     PaymentPanel,
-    RecordSectionView,
+    RecordSectionBox,
     ReturnButton,
     ScreenFrame,
     SuccessPanel,

@@ -8,13 +8,13 @@ import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { Value } from '../../records/schemes';
 import type { VisitRecord } from '../../records/visit';
-import { RecordSectionView } from '../sections/record-section-view';
+import { RecordSectionBox } from '../sections/record-section-box';
 import { savedVisitSections } from './saved-visit-sections';
 
 /** What a saved visit has recorded, before it is sent. */
 @Component({
   selector: 'page-upload-task-detail',
-  imports: [RecordSectionView, ReturnButton, ScreenFrame],
+  imports: [RecordSectionBox, ReturnButton, ScreenFrame],
   templateUrl: './saved-visit-detail-screen.html',
   styles: `
     p {

@@ -26,11 +26,11 @@ import type { FreeItemPlace, RecordSection } from './record-section';
     RatingFaceIcon,
     StoredPhoto,
   ],
-  templateUrl: './record-section-view.html',
-  styleUrl: './record-section-view.css',
+  templateUrl: './record-section-box.html',
+  styleUrl: './record-section-box.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class RecordSectionView {
+export class RecordSectionBox {
   readonly section = input.required<RecordSection>();
   protected readonly tapped = new Subject<FreeItemPlace>();
   /** A free item that has alternatives was tapped. Where nobody listens it is no button. */
