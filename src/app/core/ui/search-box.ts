@@ -15,7 +15,7 @@ import { LanguageService } from '../labels/language-service';
 @Component({
   selector: 'app-search-box',
   templateUrl: './search-box.html',
-  styleUrl: './search-box.css',
+  styleUrls: ['./text-field.css', './search-box.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchBox {
