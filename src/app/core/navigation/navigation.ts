@@ -73,7 +73,6 @@ export class Navigation {
     name: Name,
     ...[params]: Given<Name>
   ): Promise<Result<Name> | undefined> {
-    ignoreSecondTap();
     const modal = await this.opened(name, async (component) => {
       const dialog = await this.modals.create({
         id: name,
@@ -129,6 +128,7 @@ export class Navigation {
   ): Promise<T | undefined> {
     if (this.opening.has(name)) return undefined;
     this.opening.add(name);
+    ignoreSecondTap();
     try {
       const screen = (this.fetched[name] ??= await screens[name]());
       if (!firstScreens.includes(name)) await this.state.ready();
