@@ -1,8 +1,22 @@
-import { expect, type Page, test } from '@playwright/test';
+import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
-import { type Answer, startApp } from './world.ts';
+import { type Answer, type RunningApp, startApp, type World } from './world.ts';
 
 const beer = /^BEE0002/;
+
+/** A representative who takes orders has downloaded the outlets. */
+async function start(context: BrowserContext, answers?: World['answers']): Promise<RunningApp> {
+  const app = await startApp(context, {
+    signedIn: 'rep',
+    position: { latitude: 11.55, longitude: 104.92 },
+    merchant: { settings: { isPmEm: '0', is_auto_place_order: '0' } },
+    answers,
+  });
+  for (const name of ['outlet list', 'download', 'proceed']) {
+    await app.page.getByRole('button', { name }).click();
+  }
+  return app;
+}
 
 /** Checks in at an outlet of the list. */
 async function visit(page: Page, outlet: number): Promise<void> {
@@ -28,20 +42,12 @@ test('what a count says of the needed stock comes into the next order there, and
   context,
 }) => {
   let late: (answer: Answer) => void = () => undefined;
-  const { page, sent } = await startApp(context, {
-    signedIn: 'rep',
-    position: { latitude: 11.55, longitude: 104.92 },
-    merchant: { settings: { isPmEm: '0', is_auto_place_order: '0' } },
-    answers: {
-      api_get_safe_stock_level: ({ qty }) => {
-        if (qty === '2') return { success: 1, qty: '14', qty_: '16' };
-        return qty === '3' ? new Promise<Answer>((resolve) => (late = resolve)) : 500;
-      },
+  const { page, sent } = await start(context, {
+    api_get_safe_stock_level: ({ qty }) => {
+      if (qty === '2') return { success: 1, qty: '14', qty_: '16' };
+      return qty === '3' ? new Promise<Answer>((resolve) => (late = resolve)) : 500;
     },
   });
-  await page.getByRole('button', { name: 'outlet list' }).click();
-  await page.getByRole('button', { name: 'download' }).click();
-  await page.getByRole('button', { name: 'proceed' }).click();
   await visit(page, 0);
   await open(page, 'stock');
   await type(page, '2');
@@ -64,4 +70,18 @@ test('what a count says of the needed stock comes into the next order there, and
   await answered;
   await open(page, 'orders');
   await expect(quantity(page)).toHaveText(/^qty\s*Case$/);
+});
+
+test('a short scheme is in sight when the end of a long one beside it was', async ({ context }) => {
+  const { page } = await start(context);
+  await page.setViewportSize({ width: 360, height: 440 });
+  await visit(page, 0);
+  await open(page, 'orders');
+  const history = page.getByRole('heading', { name: 'previous stock level/sale' });
+  await history.waitFor();
+  await page.locator('app-sku-slides').hover();
+  await page.mouse.wheel(0, 5000);
+  await expect(history).not.toBeInViewport();
+  await page.mouse.wheel(5000, 0);
+  await expect(history).toBeInViewport();
 });

@@ -33,6 +33,7 @@ import { TierSlide } from '../../schemes/tier-slide';
     }
   `,
   styleUrl: './sku-slides.css',
+  host: { '(scrollend)': 'showShort()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SkuSlides {
@@ -60,15 +61,28 @@ export class SkuSlides {
   protected readonly shown = computed(() => this.slides().slice(0, this.count()));
   protected readonly isWhole = computed(() => this.count() >= this.slides().length);
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
       this.is_EA();
-      host.scrollLeft = 0;
+      this.host.scrollLeft = 0;
     });
     effect(() => {
       this.count();
       if (!this.isWhole()) void afterPaint().then(() => this.count.update((count) => count + 1));
     });
+  }
+
+  /** From the end of a long slide, nothing of a short one beside it would be seen. */
+  protected showShort(): void {
+    const middle = this.host.clientWidth / 2;
+    const slide = [...this.host.children].find(
+      (child) => child.getBoundingClientRect().right > middle,
+    );
+    const top = this.host.closest('ion-content')?.getBoundingClientRect().top ?? 0;
+    if (slide && slide.getBoundingClientRect().bottom <= top) {
+      slide.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'nearest' });
+    }
   }
 }
