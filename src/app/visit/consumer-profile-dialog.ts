@@ -17,7 +17,6 @@ import { ChoiceField, type Option } from '../core/ui/choice-field';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
 import { ListRow } from '../core/ui/list-row';
-import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { TextField } from '../core/ui/text-field';
@@ -26,6 +25,7 @@ import type { Choice } from '../records/lookups';
 import type { Value } from '../records/schemes';
 import type { ConsumerInfo } from '../records/visit';
 import { consumerProblem } from './consumer-profile';
+import { VisitRow } from './lists/visit-row';
 
 /** Asks to whom a sale was made at the outlet. A confirmed discard leaves the visit without a profile. */
 @Component({
@@ -35,10 +35,10 @@ import { consumerProblem } from './consumer-profile';
     EndlessList,
     FooterButton,
     ListRow,
-    ProductPhotoPlaceholder,
     ReturnButton,
     ScreenFrame,
     TextField,
+    VisitRow,
   ],
   templateUrl: './consumer-profile-dialog.html',
   styleUrl: './consumer-profile-dialog.css',
@@ -68,13 +68,7 @@ export class ConsumerProfileDialog implements OnInit {
   protected readonly groups = this.optionsOf(this.data.consumer_segmentation);
   protected readonly brands = entries(this.data.current_using_brand).map(([key, product]) => ({
     key,
-    id: product.id,
-    code: product.code,
-    name: product.name,
-    ean: product.ean ?? '',
-    group: product.group_name ?? '',
-    photo: product.photo,
-    isOther: product.is_owner === '0',
+    product,
   }));
 
   protected readonly id_select_age_rank = signal('');
