@@ -4,7 +4,6 @@ import {
   computed,
   inject,
   input,
-  signal,
   type OnInit,
 } from '@angular/core';
 
@@ -14,17 +13,17 @@ import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
-import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ListRow } from '../../core/ui/list-row';
-import { MainButton } from '../../core/ui/main-button';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
 import { ToolButton } from '../../core/ui/tool-button';
 import type { Value } from '../../records/schemes';
 import type { VisitTask } from '../../records/visit';
+import { ListFilter } from '../lists/list-filter';
+import { NothingFound } from '../lists/nothing-found';
 import { VisitRow } from '../lists/visit-row';
 import { FivePhotos } from './five-photos';
 import { auditOf, changeAudit, checkOf, commitAudit, openAudit } from './material-checks';
@@ -35,11 +34,10 @@ import { PhotoRow } from './photo-row';
 @Component({
   selector: 'page-modalcheckinposm',
   imports: [
-    EmptyState,
     EndlessList,
     FooterButton,
     ListRow,
-    MainButton,
+    NothingFound,
     PhotoRow,
     ReturnButton,
     ScreenFrame,
@@ -47,6 +45,7 @@ import { PhotoRow } from './photo-row';
     ToolButton,
     VisitRow,
   ],
+  providers: [ListFilter],
   templateUrl: './brand-audit-dialog.html',
   styleUrl: './brand-audit-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,6 +57,7 @@ export class BrandAuditDialog implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly media = inject(MediaFiles);
   private readonly once = oneAtATime();
+  protected readonly filter = inject(ListFilter);
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly str_status = computed(() =>
@@ -71,9 +71,8 @@ export class BrandAuditDialog implements OnInit {
       checkOf(this.id(), id),
     ),
   );
-  protected readonly txt_search_material = signal('');
   protected readonly materails = computed(() =>
-    this.materails_all().filter(materialSearch.finds(this.txt_search_material())),
+    this.materails_all().filter(materialSearch.finds(this.filter.text())),
   );
   protected readonly photos = new FivePhotos((slot) =>
     changeAudit(this.id(), (audit) => {
@@ -89,7 +88,7 @@ export class BrandAuditDialog implements OnInit {
 
   protected async ClickMaterail(id: string): Promise<void> {
     await this.navigation.modal('PosmMaterialDialog', { id, id_brand: this.id() });
-    this.txt_search_material.set('');
+    this.filter.clearAround(id);
     this.materails_all.refresh();
   }
 

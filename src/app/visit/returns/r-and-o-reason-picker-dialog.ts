@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { MediaFiles } from '../../core/media/media-files';
 import { Navigation } from '../../core/navigation/navigation';
 import { viewOf } from '../../core/screen/view-of';
 import { TextSearch } from '../../core/text/text-search';
-import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
 import { ListRow } from '../../core/ui/list-row';
 import { ReturnButton } from '../../core/ui/return-button';
@@ -13,6 +12,8 @@ import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
 import { valuesOf } from '../../records/keyed';
 import type { ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
+import { ListFilter } from '../lists/list-filter';
+import { NothingFound } from '../lists/nothing-found';
 import { VisitRow } from '../lists/visit-row';
 import { lowerBalances } from './credit-notes';
 import { returnedFor, setReturned } from './returned-products';
@@ -22,7 +23,8 @@ const search = new TextSearch<ReturnReason>(({ code, name }) => [code, name]);
 /** The reasons for which a product goes back, each with its quantity. */
 @Component({
   selector: 'page-modalcheckrando',
-  imports: [EmptyState, EndlessList, ListRow, ReturnButton, ScreenFrame, SearchBox, VisitRow],
+  imports: [EndlessList, ListRow, NothingFound, ReturnButton, ScreenFrame, SearchBox, VisitRow],
+  providers: [ListFilter],
   templateUrl: './r-and-o-reason-picker-dialog.html',
   styleUrl: './r-and-o-reason-picker-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,13 +34,9 @@ export class RandOReasonPickerDialog {
 
   private readonly navigation = inject(Navigation);
   private readonly media = inject(MediaFiles);
+  protected readonly filter = inject(ListFilter);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly txt_search_r_and_o = signal('');
-  /** Each change of the search starts the list from its top. */
-  protected readonly order = signal({});
-  /** The reason that was entered last stays where it is when all are shown again. */
-  protected readonly held = signal<string | undefined>(undefined);
   private readonly r_and_o_list_all = viewOf(() =>
     valuesOf(this.data().list_r_and_o).map((reason) => ({
       id: reason.id,
@@ -47,14 +45,9 @@ export class RandOReasonPickerDialog {
     })),
   );
   protected readonly r_and_o_list = computed(() => {
-    const isFound = search.finds(this.txt_search_r_and_o());
+    const isFound = search.finds(this.filter.text());
     return this.r_and_o_list_all().filter(({ reason }) => isFound(reason));
   });
-
-  protected search_r_and_o(text: string): void {
-    this.txt_search_r_and_o.set(text);
-    this.order.set({});
-  }
 
   protected async show_check_r_and_o(reason: ReturnReason): Promise<void> {
     const product = this.data();
@@ -68,8 +61,7 @@ export class RandOReasonPickerDialog {
       setReturned(product, result.data);
       void this.media.discardFilesOf(before);
     }
-    this.held.set(reason.id);
-    this.txt_search_r_and_o.set('');
+    this.filter.clearAround(reason.id);
     this.r_and_o_list_all.refresh();
   }
 }
