@@ -1,5 +1,14 @@
 import { Refusal, type Call } from './call.ts';
 import { findOutlet } from './find-outlet.ts';
+import { isPlanned } from './route-plans.ts';
+
+/** Takes a check-in for a planned visit. */
+export function checkInTask(call: Call) {
+  const [task_id, place_id] = [call.fields.text('task_id'), call.fields.text('place_id')];
+  if (!isPlanned(call, task_id, place_id))
+    throw new Refusal('This visit is on none of your plans.');
+  return checkIn(call);
+}
 
 /** Takes a check-in at an outlet; one with `isUpdatelatlng` also gives the outlet its position. */
 export function checkIn({ merchant, fields, now }: Call) {

@@ -297,6 +297,27 @@ describe('the visits of the apps', () => {
     expect(server.visits()).toHaveLength(3);
   });
 
+  it('takes check-ins for planned visits only, and knows which of them are done', async () => {
+    const day = { date_from: '2026-03-20', s_task_for: '1', downline_id: '0' };
+    const planned = async (): Promise<Reply[]> =>
+      Object.values((await download('my_task', day, 'maly')).data);
+    const tasks = await planned();
+    const [{ task_id, p_id: place_id }] = tasks as [Reply];
+    const position = { coord_lat: '11.5', coord_lng: '104.9' };
+    const checkIn = (username: string, fields: object) =>
+      call('submit_check_in_task', { task_id, place_id, ...position, ...fields }, username);
+    expect(await checkIn('maly', {})).toMatchObject({ success: true });
+    expect(await checkIn('rep', {})).toMatchObject({ success: false });
+    expect(await checkIn('maly', { place_id: '20001' })).toMatchObject({ success: false });
+
+    expect(tasks.some((task) => !task.p_coord_lat && !task.p_coord_lng)).toBe(true);
+    expect(tasks.some((task) => task.p_coord_lat && !task.p_coord_lng)).toBe(true);
+    expect(tasks.some((task) => task.p_type === '1')).toBe(true);
+    expect(tasks.some(({ checked }) => checked)).toBe(false);
+    await visit({ task_id, place_id });
+    expect((await planned()).filter(({ checked }) => checked)).toMatchObject([{ task_id }]);
+  });
+
   it.each([
     ['an unknown outlet', { place_id: '7' }],
     ['a list that is none', { task_stock: '{}' }],

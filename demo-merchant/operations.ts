@@ -1,5 +1,5 @@
 import { Refusal, type Call, type Operation } from './call.ts';
-import { checkIn } from './check-ins.ts';
+import { checkIn, checkInTask } from './check-ins.ts';
 import { depotDeliveries } from './depot-deliveries.ts';
 import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
@@ -43,7 +43,7 @@ const OPERATIONS: Record<string, Operation> = {
   logout_post: () => ({ message: 'Signed out.' }),
   post_lat_lng_tracking_kq: recordPosition,
   submit_check_in_place: checkIn,
-  submit_check_in_task: checkIn,
+  submit_check_in_task: checkInTask,
 };
 
 export function perform(call: Call): object {

@@ -38,6 +38,8 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
   const inCharge = IN_CHARGE[index % IN_CHARGE.length] as Employee;
   const buysMuch = kind.code === 'WHS' || random.chance(0.2);
   const position = random.chance(0.04) ? undefined : placeIn(random, commune);
+  // Each route plan has one outlet without coordinates, one with only half of them, and a POSM outlet.
+  const turn = Math.floor(index / IN_CHARGE.length / 7);
   const underStore = random.chance(0.6);
   const creditGroup = random.pick(CREDIT_TERMS);
   const visits = random.chance(0.35) ? random.whole(1, 4) : 0;
@@ -52,7 +54,7 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
     s_name: shopName(random, kind),
     key_code: `PP${String(index + 1).padStart(5, '0')}`,
     api_code: random.chance(0.5) ? `TX${id}` : '',
-    type: random.chance(0.06) ? '1' : '0',
+    type: random.chance(0.06) || turn === 7 ? '1' : '0',
     photo: random.chance(0.3) ? `${PICTURE_HOST}/pictures/outlets/${id}.svg` : '',
 
     s_address: `#${random.whole(1, 389)}, Street ${random.whole(51, 598)}`,
@@ -65,8 +67,8 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
     contact_name: random.chance(0.9) ? personName(random) : '',
     contact_phone: random.chance(0.93) ? mobileNumber(random) : '',
     contact_email: random.chance(0.1) ? `outlet${id}@merchant.invalid` : '',
-    coord_lat: position?.latitude ?? '',
-    coord_lng: position?.longitude ?? '',
+    coord_lat: turn === 5 ? '' : (position?.latitude ?? ''),
+    coord_lng: turn === 5 || turn === 6 ? '' : (position?.longitude ?? ''),
 
     place_day_id: String((Math.floor(index / IN_CHARGE.length) % 7) + 1),
     group_id: buysMuch ? '1' : random.pick(['2', '2', '3']),

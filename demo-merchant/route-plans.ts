@@ -43,7 +43,18 @@ function askedDays({ fields, now }: Call): Date[] {
   return days;
 }
 
-function outletTasks({ merchant, now }: Call, owner: Employee, day: Date) {
+/** Whether the task is planned at this outlet, for the employee or for somebody below. */
+export function isPlanned(call: Call, task_id: string, place_id: string): boolean {
+  const day = readIsoDay(task_id.slice(0, 6).replace(/(..)(..)(..)/, '20$1-$2-$3'));
+  if (!day) return false;
+  return [call.employee, ...downline(call.employee)].some((owner) =>
+    outletTasks(call, owner, day).some(
+      (task) => task.task_id === task_id && task.p_id === place_id,
+    ),
+  );
+}
+
+function outletTasks({ merchant, memory, now }: Call, owner: Employee, day: Date) {
   const dayId = String(weekday(day));
   const onRoute = merchant.outlets.filter(
     (outlet) => outlet.place_day_id === dayId && outlet.emp_phone === owner.phone,
@@ -51,9 +62,11 @@ function outletTasks({ merchant, now }: Call, owner: Employee, day: Date) {
   // Supervisors and drivers have no outlets of their own: they go along on everybody's routes.
   const all = merchant.outlets.filter((outlet) => outlet.place_day_id === dayId);
   const stops = onRoute.length > 0 ? onRoute : all.filter((_, index) => index % 4 === 0);
-  return stops
-    .slice(0, STOPS_PER_DAY)
-    .map((outlet, index) => outletTask(owner, outlet, day, stateOf(day, now, index)));
+  const received = new Set([...memory.visits.values()].map(({ fields }) => fields['task_id']));
+  return stops.slice(0, STOPS_PER_DAY).map((outlet, index) => {
+    const isReceived = received.has(taskId(owner, day, outlet.pk_i_id));
+    return outletTask(owner, outlet, day, isReceived ? done : stateOf(day, now, index));
+  });
 }
 
 interface TaskState {
@@ -61,11 +74,13 @@ interface TaskState {
   checked: number;
 }
 
+const done: TaskState = { status_visited: '', checked: 1 };
+
 /** Past days are mostly done, today has a first visit done, later days lie ahead. */
 function stateOf(day: Date, now: Date, index: number): TaskState {
   const past = isoDay(day) < isoDay(now);
-  const done = past ? index % 5 !== 4 : isoDay(day) === isoDay(now) && index === 0;
-  if (done) return { status_visited: '', checked: 1 };
+  const isDone = past ? index % 5 !== 4 : isoDay(day) === isoDay(now) && index === 0;
+  if (isDone) return done;
   return { status_visited: past ? 'Missed' : 'Pending', checked: 0 };
 }
 

@@ -6,4 +6,6 @@ export abstract class CheckInTexts {
   abstract readonly map: string;
   abstract readonly withoutMap: string;
   abstract readonly abuse: string;
+  /** When the camera gives no photo of the shop's sign, if not as everywhere. */
+  abstract readonly noPhoto?: string;
 }

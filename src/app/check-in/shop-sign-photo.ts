@@ -5,6 +5,7 @@ import { PhotoCapture } from '../core/media/photo-capture';
 import { Busy } from '../core/overlays/busy';
 import { Files, type StoredFile } from '../platform/files';
 import type { PhotoRef } from '../records/visit';
+import { CheckInTexts } from './check-in-texts';
 
 /**
  * The photo of a shop's sign: taken, looked at, taken again if need be, and kept. A screen provides it and
@@ -12,6 +13,7 @@ import type { PhotoRef } from '../records/visit';
  */
 @Injectable()
 export class ShopSignPhoto {
+  private readonly texts = inject(CheckInTexts);
   private readonly capture = inject(PhotoCapture);
   private readonly media = inject(MediaFiles);
   private readonly files = inject(Files);
@@ -33,7 +35,8 @@ export class ShopSignPhoto {
 
   /** A photo that is held stays when the camera gives no new one. */
   async takeAnother(): Promise<void> {
-    const file = await this.capture.takePhoto();
+    const { noPhoto } = this.texts;
+    const file = await this.capture.takePhoto(noPhoto ? () => noPhoto : undefined);
     if (file) {
       const before = this.held;
       this.picture.set(await this.files.address(file.folder, file.name).catch(() => ''));

@@ -3,9 +3,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { LanguageService } from '../core/labels/language-service';
 import { SlideButton } from '../core/ui/slide-button';
 import { SlideRow } from '../core/ui/slide-row';
+import type { Businesses } from '../places/business-name';
 import { PlaceCard } from '../places/place-card';
 import { rowCard } from '../places/place-card-view';
-import { shownOf, type Businesses, type OutletRow } from './outlet-rows';
+import { shownOf, type OutletRow } from './outlet-rows';
 
 export type OutletAction = 'open' | 'direction' | 'close' | 'update' | 'detail';
 

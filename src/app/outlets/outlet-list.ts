@@ -1,17 +1,12 @@
 import { computed, Injectable, signal } from '@angular/core';
 
 import { AppState } from '../core/state/app-state';
+import type { Businesses } from '../places/business-name';
 import { PlaceList } from '../places/place-list';
 import { storedOutlets } from '../places/stored-outlets';
 import { isTextOne } from '../records/flags';
 import { entries } from '../records/keyed';
-import {
-  outletRows,
-  sortedRows,
-  type Businesses,
-  type OutletRow,
-  type OutletSortKey,
-} from './outlet-rows';
+import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
 import { prepareSearch, searchData } from './outlet-search';
 
 /** The outlets of the list screen as they were last built, and what the user looks for among them. */

@@ -3,12 +3,12 @@ import type { MapPoint } from '../core/map/map-marker';
 import { convertObject } from '../core/text/copy';
 import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
-import { distanceLabel, type DistanceLabel } from '../places/distance-label';
+import { businessName, type Businesses } from '../places/business-name';
+import { distanceLabel, noDistance, type DistanceLabel } from '../places/distance-label';
 import { sortedPlaces, type PlaceOrder } from '../places/distance-sort';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
 import { isNumberOne } from '../records/flags';
 import type { Outlet } from '../records/places';
-import type { StoredDataSet } from '../records/stored-data-set';
 
 /** One outlet of the list. Only what thousands of rows need is worked out before a row is shown. */
 export interface OutletRow {
@@ -63,11 +63,11 @@ const sortKeys = {
   city: ({ city }) => lowerCase(city),
   district: ({ district_name }) => lowerCase(district_name),
   commune: ({ commune_name }) => lowerCase(commune_name),
-  outlet_business: (outlet, businesses) => lowerCase(businessOf(outlet, businesses)),
+  outlet_business: (outlet, businesses) =>
+    lowerCase(businessName(outlet.place_business_id, businesses)),
 } satisfies Record<string, (outlet: Outlet, businesses: Businesses) => string | number>;
 
 export type OutletSortKey = keyof typeof sortKeys;
-export type Businesses = StoredDataSet['outlet_business'];
 
 /** The keys with their captions, in the order in which they are offered. */
 export function outletSortKeys(value_label: Pick<LabelTable, OutletSortKey>) {
@@ -83,13 +83,6 @@ export function sortedRows(
   return sortedPlaces(rows, order, ({ outlet }, key) => sortKeys[key](outlet, businesses));
 }
 
-/** The name of the outlet's kind of business; empty when it has none. */
-function businessOf({ place_business_id }: Outlet, businesses: Businesses): string {
-  return businesses?.[`biz_${place_business_id}`]?.name ?? '';
-}
-
-const noDistance: DistanceLabel = { distance: '', distance_: '', status_distance: 'KM' };
-
 /** What a row shows beyond its record. Some records were stored with the marks of another list. */
 export function shownOf(
   { outlet, position, kilometres }: Pick<OutletRow, 'outlet' | 'position' | 'kilometres'>,
@@ -100,7 +93,7 @@ export function shownOf(
     ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
     img_direction_route: routePicture(position),
     contact_phone_f: funFormatPhone(outlet.contact_phone),
-    place_business: businessOf(outlet, businesses),
+    place_business: businessName(outlet.place_business_id, businesses),
   };
 }
 

@@ -10,6 +10,8 @@ export interface DistanceLabel {
   status_distance: 'M' | 'KM';
 }
 
+export const noDistance: DistanceLabel = { distance: '', distance_: '', status_distance: 'KM' };
+
 /** How far a place is, from its distance in kilometres. Rounded first: 996 metres are already 1.00 KM. */
 export function distanceLabel(kilometres: number): DistanceLabel {
   const distance = kilometres.toFixed(2);

@@ -7,14 +7,28 @@ export interface PlaceCardView {
   bg_color: string;
   name: string;
   address?: string;
-  code?: string;
-  id?: string;
+  codes?: string;
   business?: string;
   contact_name?: string;
   /** As it is shown. */
   phone?: string;
   type?: string | number;
   distance?: { distance_: string; status_distance: string; img_direction_route: string };
+  /** Of a planned visit. */
+  schedule?: PlannedVisit;
+}
+
+interface PlannedVisit {
+  day: string;
+  month: string;
+  year: string;
+  task_id: string;
+  state?: VisitState;
+}
+
+export interface VisitState {
+  text: string;
+  look: 'pending' | 'missed' | 'complete';
 }
 
 /** The display fields that a list gives the copies of its records. */
@@ -36,8 +50,7 @@ export function rowCard(outlet: Outlet, shown: Shown & { place_business: string 
     ...marks(shown),
     name: outlet.s_name,
     address: s_address || hasCoords ? [s_address, ...areas].join('') : undefined,
-    code: key_code || undefined,
-    id: key_code ? outlet.pk_i_id : undefined,
+    codes: key_code ? `${key_code} ${outlet.pk_i_id}` : undefined,
     business: shown.place_business || undefined,
     contact_name: outlet.contact_name ?? '',
     phone: shown.contact_phone_f ?? '',
@@ -53,8 +66,7 @@ export function panelCard(outlet: Outlet & Shown): PlaceCardView {
     ...marks(outlet),
     name: outlet.s_name,
     address: (hasCoords && outlet.s_address) || undefined,
-    id: outlet.pk_i_id || undefined,
-    code: outlet.key_code || undefined,
+    codes: [outlet.key_code, outlet.pk_i_id].filter(Boolean).join(' ') || undefined,
     contact_name: outlet.contact_name ?? '',
     phone: outlet.contact_phone_f ?? '',
     type: outlet.type,
@@ -69,18 +81,18 @@ export function previewCard(record: Shown): PlaceCardView {
     ...marks(record),
     name,
     address: address || undefined,
-    code: code || undefined,
+    codes: code || undefined,
     contact_name: contact_name || undefined,
     phone: (task_id ? contact_phone : record.contact_phone_f) || undefined,
     type: Number.parseInt(type, 10),
   };
 }
 
-function marks({ first_letter_name = '', bg_color = '' }: Shown) {
+export function marks({ first_letter_name = '', bg_color = '' }: Shown) {
   return { first_letter_name, bg_color };
 }
 
-function distanceOf({ distance_, status_distance, img_direction_route }: Shown) {
+export function distanceOf({ distance_, status_distance, img_direction_route }: Shown) {
   return distance_ && status_distance && img_direction_route
     ? { distance_, status_distance, img_direction_route }
     : undefined;

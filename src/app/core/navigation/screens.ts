@@ -11,6 +11,7 @@ import type {
   RoutePreviewResult,
 } from '../../places/route-preview/route-preview';
 import type { SectionMenuPermissions } from '../../records/employee-permissions';
+import type { DownlineEmployee } from '../../records/login-record';
 import type { RoutePlanTask } from '../../records/places';
 import type { FreeItem } from '../../records/schemes';
 import type { CrossSkuChoice } from '../../schemes/engine/cross-sku-choice';
@@ -114,6 +115,7 @@ export interface Screens {
   SavedNewOutletsScreen: Opened;
   UpdatedOutletsUploadScreen: Opened;
   RoutePlanScreen: Opened;
+  DownlineRoutePlanScreen: Opened<{ data: DownlineEmployee }>;
   TradePromotionCatalogScreen: Opened<{
     id_gratis_group?: string;
     id_gratis_chart?: string;
@@ -251,6 +253,8 @@ const loaders = {
   UpdatedOutletsUploadScreen: () =>
     import('../../outlets/updated-outlets-upload-screen').then((m) => m.UpdatedOutletsUploadScreen),
   RoutePlanScreen: () => import('../../routes/route-plan-screen').then((m) => m.RoutePlanScreen),
+  DownlineRoutePlanScreen: () =>
+    import('../../routes/downline-route-plan-screen').then((m) => m.DownlineRoutePlanScreen),
   TradePromotionCatalogScreen: () =>
     import('../../schemes/trade-promotion-catalog-screen').then(
       (m) => m.TradePromotionCatalogScreen,

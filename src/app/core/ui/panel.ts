@@ -43,11 +43,7 @@ export class Panel {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
       const before = document.activeElement;
-      const page = this.host.closest('.ion-page');
-      const covered = [...(page?.children ?? [])].filter(
-        (part): part is HTMLElement =>
-          part instanceof HTMLElement && !part.inert && !part.contains(this.host),
-      );
+      const covered = besides(this.host).filter((part) => !part.inert);
       for (const part of covered) part.inert = true;
       ignoreSecondTap();
       this.host.querySelector('section')!.focus();
@@ -58,4 +54,16 @@ export class Panel {
       });
     });
   }
+}
+
+/** What lies beside the panel, and beside what holds it, within its screen. */
+function besides(panel: HTMLElement): HTMLElement[] {
+  const page = panel.closest('.ion-page');
+  const parts: HTMLElement[] = [];
+  for (let inner: Element = panel; page && inner !== page; inner = inner.parentElement!) {
+    for (const part of inner.parentElement!.children) {
+      if (part !== inner && part instanceof HTMLElement) parts.push(part);
+    }
+  }
+  return parts;
 }

@@ -1,0 +1,90 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+
+import { AppState } from '../core/state/app-state';
+import { sortedPlaces } from '../places/distance-sort';
+import { PlaceList } from '../places/place-list';
+import { PlaceSearch } from '../places/place-search';
+import { coordsOf } from '../places/place-view';
+import type { RoutePlanTask } from '../records/places';
+import { RoutePlan } from './route-plan';
+import { sortValue, taskRows, type TaskRow, type TaskSortKey } from './task-rows';
+
+const search = new PlaceSearch<RoutePlanTask>(
+  ({ p_name, p_code, p_contact_name, p_contact_phone, p_id, p_address, p_day }) => [
+    p_name,
+    p_code,
+    p_contact_name,
+    p_contact_phone,
+    p_id,
+    p_address,
+    p_day,
+  ],
+);
+
+/** The tasks of a route plan as they were last built, and what the user looks for among them. */
+@Injectable()
+export class TaskList extends PlaceList<TaskSortKey> {
+  private readonly plan = inject(RoutePlan);
+
+  private readonly data_task = signal<readonly TaskRow[]>([]);
+  private readonly filter = computed(() => ({
+    term: this.search_outlet(),
+    isActual: this.check_actual(),
+    isPosm: this.check_posm(),
+  }));
+  readonly list_items = computed(() => {
+    const passes = search.passes(this.filter());
+    return this.data_task().filter(({ task }) => passes(task));
+  });
+  private readonly starts = signal(0);
+  /** A new value starts the list from its top. */
+  readonly start = computed(() => [this.starts(), ...Object.values(this.filter())].join('\n'));
+  /** The tasks that are still to be done at outlets with a position. */
+  readonly list_task_map = signal<readonly TaskRow[]>([]);
+
+  readonly isMap = signal(false);
+  readonly total_task = signal(0);
+  readonly hasTools = signal(false);
+  readonly isLoaded = signal(false);
+  /** The last build had no task to show. */
+  readonly isEmpty = signal(false);
+
+  /** Makes list and map anew from the stored tasks. The list keeps its place. */
+  load_task(): void {
+    const tasks = this.plan.tasks();
+    const isVisited = this.plan.visitedRule();
+    const terms = {
+      isVisited,
+      isCompleteStatus: this.plan.isCompleteStatus,
+      businesses: AppState.dataInfo?.outlet_business,
+      from: this.position,
+    };
+    this.data_task.set(sortedPlaces(taskRows(tasks, terms), this.order(), sortValue));
+    const open = tasks.filter((task) => !isVisited(task) && coordsOf(task));
+    this.list_task_map.set(taskRows(open, terms));
+    this.total_task.set(tasks.length);
+    this.hasTools.set(this.plan.hasTools());
+    this.isLoaded.set(true);
+    this.noteEmpty();
+  }
+
+  /** The footer offers what fits the tasks that are shown now, also when the search leaves others later. */
+  noteEmpty(): void {
+    this.isEmpty.set(this.list_items().length === 0);
+  }
+
+  startFromTop(): void {
+    this.starts.update((count) => count + 1);
+  }
+
+  showAll(): void {
+    this.search_outlet.set('');
+    this.check_actual.set(false);
+    this.check_posm.set(false);
+    this.noteEmpty();
+  }
+
+  override prepareSearch(): void {
+    search.prepare(this.data_task().map(({ task }) => task));
+  }
+}
