@@ -160,7 +160,9 @@ test('an invoice is paid at its document once, and not before the payment is sto
     r_and_o: {},
     po_amount_info: { total: 20.5, amount_due: 20.5, credit_term_fee: {} },
   };
-  await button(page, 'outlet list').waitFor();
+  // The list opens when the whole state is read.
+  await button(page, 'outlet list').click();
+  await button(page, 'download').waitFor();
   await openScreen(page, 'SalesDocumentDialog', { task_info: sale });
   await button(page, 'payment').click();
   await button(page, 'confirm').click();
