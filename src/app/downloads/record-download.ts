@@ -5,6 +5,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup, ownMarkup, type Markup } from '../core/overlays/markup';
 import type { Fields } from '../core/server/request';
+import { refusalText } from '../core/server/server-calls';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
@@ -124,7 +125,8 @@ export class RecordDownload {
     const operation = { event_post: 'api_getdata', frmPage, fields };
     const reply = await this.client.ask(operation, { login: data_login, limit: requestLimit });
     if (accepts(reply)) return reply;
-    await this.dialogs.alert(reply.message || this.language.current().unable_to_download);
+    const failure = () => this.language.current().unable_to_download;
+    await this.dialogs.alert(refusalText({ failure }, reply));
     return undefined;
   }
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
@@ -22,7 +23,7 @@ export class SalesSummaryScreen implements OnInit {
   readonly is_pos = input(0);
 
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly rows = summaryRows(AppState.summary_list);
+  protected readonly rows = viewOf(() => summaryRows(AppState.summary_list));
 
   ngOnInit(): void {
     AppState.is_show_menu_report_pos = this.is_pos();

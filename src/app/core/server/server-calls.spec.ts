@@ -37,6 +37,7 @@ afterEach(() => resetAppState('dataInfo'));
 it.each([
   ['with a reason', { success: false, message: 'Unknown code' }, 'Unknown code'],
   ['with an empty one', { success: false, message: '' }, 'Unable to scan.'],
+  ['with an empty list', { success: false, message: [] as never }, 'Unable to scan.'],
   ['without a word', { success: false }, 'Unable to scan.'],
 ])('a refusal %s is told', async (_, given, text) => {
   reply = given;

@@ -115,7 +115,8 @@ export function refusalText(
   reply: ServerReply,
 ): string | Markup {
   const text = refusal?.(reply) ?? reply.message;
-  return text || failure({ name: 'Refusal', status: 200, message: '' });
+  // An empty text may also come as an empty list.
+  return String(text ?? '') ? text! : failure({ name: 'Refusal', status: 200, message: '' });
 }
 
 /** The usual failure text: a sentence and the status in brackets. */
