@@ -300,15 +300,15 @@ describe('the visits of the apps', () => {
   it('takes check-ins for planned visits only, and knows which of them are done', async () => {
     const day = { date_from: '2026-03-20', s_task_for: '1', downline_id: '0' };
     const planned = async (): Promise<Reply[]> =>
-      Object.values((await download('my_task', day, 'maly')).data);
+      Object.values((await download('my_task', day, 'borey')).data);
     const tasks = await planned();
     const [{ task_id, p_id: place_id }] = tasks as [Reply];
     const position = { coord_lat: '11.5', coord_lng: '104.9' };
     const checkIn = (username: string, fields: object) =>
       call('submit_check_in_task', { task_id, place_id, ...position, ...fields }, username);
-    expect(await checkIn('maly', {})).toMatchObject({ success: true });
+    expect(await checkIn('borey', {})).toMatchObject({ success: true });
     expect(await checkIn('rep', {})).toMatchObject({ success: false });
-    expect(await checkIn('maly', { place_id: '20001' })).toMatchObject({ success: false });
+    expect(await checkIn('borey', { place_id: '20001' })).toMatchObject({ success: false });
 
     expect(tasks.some((task) => !task.p_coord_lat && !task.p_coord_lng)).toBe(true);
     expect(tasks.some((task) => task.p_coord_lat && !task.p_coord_lng)).toBe(true);
