@@ -486,7 +486,7 @@ test('each route plan has its place in the data set', async ({ context }) => {
   await page.getByRole('button', { name: 'route plan' }).click();
   await expect(routePlan).toBeVisible();
   await chooseInMenu(page, "download downline's route plan");
-  await page.getByRole('button', { name: 'downline' }).click();
+  await page.locator('page-filterData').getByRole('button', { name: 'downline' }).click();
   await page.getByRole('radio', { name: 'Sok Dara(rep)' }).click();
   await page.getByRole('button', { name: 'apply' }).click();
   await proceed();
