@@ -68,17 +68,23 @@ beforeEach(async () => {
 afterEach(() => vi.unstubAllGlobals());
 
 it('a corrected visit stays what it was, and prices in the trade that was chosen for it', async () => {
+  startMerchant({ allow_update_ct_during_order: '1' });
+  const half = { id: '4', code: 'HALF', name: 'Half now' };
+  const credit_term = { _3: { id: '3', code: 'CASH', name: 'Cash', list: { _4: half } } };
+  Object.assign(AppState.dataInfo!, { credit_term });
   const first = await openVisit();
   await first.choose('sale/orders', '1');
   await first.add('P12');
   const consumer_info = { phone_number: '012' };
   const saved = { ...(await first.proceed()), taskCheckID: 5, consumer_info };
   Object.assign(saved, { domestic_trade_id: 2, post_date_back: '2026-03-01', invoice_ref: 'R' });
+  Object.assign(saved.outlet_info, { credit_term_group_id: 3, credit_term_id: 4 });
   AppState.checkedTask = { task_5: saved };
 
   TestBed.inject(VisitInProgress).reopen(saved as unknown as VisitRecord);
   const again = await openVisit({ update_task: 1 });
   await again.tap('orders');
+  expect(again.page.querySelector('app-trade-terms-block')?.textContent).toContain('HALF');
   await again.add('P12');
   expect(dialogs.pick).toHaveBeenCalledOnce();
   const { order, ...record } = await again.proceed({ update: 2, task: saved });

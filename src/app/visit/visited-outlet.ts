@@ -24,12 +24,11 @@ export function visitedOutlet(
 }
 
 function recordOf(
-  { info, task, outlet_info, is_edit_po }: VisitEntryParams,
+  { info, outlet_info, is_edit_po }: VisitEntryParams,
   kind: OutletRecordKind,
   stored: object = {},
 ): object {
-  if (kind === 'RoutePlanTask') return task ?? info;
   if (kind === 'DeliveryOutletInfo') return outlet_info ?? {};
-  // With a purchase order, what the opener holds is the order.
+  // It has the position of the check-in. With a purchase order, what the opener holds is the order.
   return is_edit_po === 1 ? stored : info;
 }

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 
 import { AppState } from '../../core/state/app-state';
+import { amountOf } from '../../core/text/numbers';
 import { entries } from '../../records/keyed';
 import { OrderInProgress } from '../../schemes/order-in-progress';
 import { OutletVisit } from '../outlet-visit';
@@ -47,11 +48,13 @@ export class TradeTerms {
   readonly isOffered = computed(() => Object.values(this.allowed()).includes(true));
 
   begin(): void {
-    const { credit_term_group_id, credit_term_id } = this.visit.outlet.terms;
+    const { saved } = this.inProgress;
+    // A corrected visit keeps the credit term that it was saved with.
+    const { credit_term_group_id, credit_term_id } = saved?.outlet_info ?? this.visit.outlet.terms;
     this.id_select_domestic_trade.set(this.order.domestic_trade_id);
-    this.id_select_credit_term_group.set(credit_term_group_id);
-    this.id_select_credit_term.set(credit_term_id);
-    this.idTxtPostDateBack.set(this.inProgress.saved?.post_date_back ?? '');
+    this.id_select_credit_term_group.set(amountOf(credit_term_group_id));
+    this.id_select_credit_term.set(amountOf(credit_term_id));
+    this.idTxtPostDateBack.set(saved?.post_date_back ?? '');
   }
 
   domestic_trade_change(id: number): void {
