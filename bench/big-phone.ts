@@ -65,6 +65,7 @@ function visit(outlet: Outlet, products: readonly Product[]) {
   return {
     taskCheckID: `17${outlet.pk_i_id}000000`,
     uploaded: 0,
+    is_shop_close: 2,
     id_outlet: outlet.pk_i_id,
     dateTime_start_task: '16-03-2026 09:05:12 AM',
     dateTime_finish_task: '16-03-2026 09:21:40 AM',
@@ -76,6 +77,7 @@ function visit(outlet: Outlet, products: readonly Product[]) {
       price: '12.50',
       amount: '37.50',
       vat_percent: '10',
+      discount_info: {},
       list_gratis: {},
     }),
     promotion: lines('pro_', { is_check: 1 }),

@@ -14,7 +14,7 @@ import { measureOutlets } from './outlets.ts';
 import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
-import { onSlowPhone } from './slow-phone.ts';
+import { onSlowPhone, Steps } from './slow-phone.ts';
 import { measureVisit } from './visit.ts';
 
 const ROUNDS = 9;
@@ -33,6 +33,7 @@ const rows: Row[] = [
   ...(await measureStart()),
   ...measureScripts(),
   ...(await measureSaving()),
+  ...(await measureSavedVisits()),
   ...schemes,
   ...(await onSlowPhone(measureOutlets)),
   ...(await onSlowPhone(measureVisit)),
@@ -105,6 +106,28 @@ async function measureSaving(): Promise<Row[]> {
     rows.push({ name, value: median(times), unit: 'ms without a pause', limit: 50 });
   }
   return rows;
+}
+
+async function measureSavedVisits(): Promise<Row[]> {
+  const { context, address } = await openPhone(app);
+  const page = await context.newPage();
+  await slowDown(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: 'upload' }).click();
+  const steps = new Steps(page);
+  const row = page.locator('app-saved-record-row').first();
+  for (let round = 0; round < ROUNDS; round++) {
+    await steps.tap('opening them', page.getByRole('button', { name: 'saved task' }));
+    await row.getByRole('button', { name: 'Options' }).click();
+    await steps.tap('opening one', row.getByRole('button', { name: 'detail' }));
+    await page.getByRole('button', { name: 'close', exact: true }).click();
+    await row.waitFor();
+    await page
+      .locator('page-upload-task')
+      .getByRole('button', { name: 'return', exact: true })
+      .click();
+  }
+  return steps.rows('200 saved visits');
 }
 
 /** A phone whose store is full, with one of the built pages on it. */

@@ -51,7 +51,8 @@ export class Steps {
 
   /** A tap on a place of the screen: to look for the button meanwhile would be work for the page, too. */
   async tap(name: string, target: Locator): Promise<void> {
-    await target.scrollIntoViewIfNeeded();
+    // It comes into sight, and nothing moves any more.
+    await target.click({ trial: true });
     const { x, y, width, height } = (await target.boundingBox())!;
     await this.take(name, () => this.page.mouse.click(x + width / 2, y + height / 2));
   }

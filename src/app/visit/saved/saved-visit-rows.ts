@@ -66,7 +66,7 @@ function savedVisitRow(
     record,
     face: {
       dateTime: record.dateTime_start_task,
-      mark: isVisit ? '' : value_label.shop_close,
+      mark: record.is_shop_close === 1 ? value_label.shop_close : '',
       ...initialAvatar(textOf(s_name), position),
       name: record.outlet_name,
       address: textOf(s_address),
