@@ -27,6 +27,10 @@ const day = plan(
   task('904', '8', 'Lost shop', { p_coord_lat: '' }),
 );
 
+const picture = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
+)}`;
+
 const tap = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
 const rows = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) app-task-row .name');
@@ -133,4 +137,30 @@ test('a supervisor visits an outlet for an employee below', async ({ context }) 
   ]);
   await tap(page, 'return');
   await expect(page.getByRole('button', { name: 'Sok Dara' })).toBeVisible();
+});
+
+test('an outlet without coordinates gets them where the merchant asks for them', async ({
+  context,
+}) => {
+  const merchant_info = { is_requiredPlaceLatLng: '1', isRequiredImageCheckIn: '1' };
+  const app = await openPlan(context, {
+    answers: { my_task: { ...day, merchant_info } },
+    pictures: ['broken:', picture],
+  });
+  const { page, sent } = app;
+  await download(page);
+  await page.getByRole('button', { name: 'Lost shop' }).click();
+  await expect(page.getByRole('button', { name: 'Check In Without Update' })).toBeHidden();
+  await tap(page, 'check in & update');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Map', exact: true }).click();
+  const picker = page.locator('page-show-map');
+  await picker.getByRole('button', { name: 'GPS' }).click();
+  await picker.getByRole('button', { name: 'Update' }).click();
+  expect(await readAlert(page)).toEqual(['Unable to open camera']);
+  await tap(page, 'take photo');
+  await tap(page, 'done');
+  await expect(page.getByRole('heading', { name: 'checking' })).toBeVisible();
+  expect(sent('submit_check_in_task')).toEqual([
+    expect.objectContaining({ task_id: '904', coord_lat: '11.55', isUpdatelatlng: '1' }),
+  ]);
 });
