@@ -61,7 +61,7 @@ test('visits reach the server once, with all their photos, whatever breaks on th
   const [sign, shelf] = ['upload_photo_shop_sign_offline', 'upload_photo_stock_offline'];
   await change({ answers: { [upload]: undefined, [sign]: 0 } });
   await sendFirst(page);
-  const ok = page.getByRole('button', { name: 'ok', exact: true });
+  const ok = page.locator('app-success-panel').getByRole('button');
   await ok.click();
   await expect(page.getByText('Unable to upload photo(SHOP SIGN)')).toBeVisible();
   await expect.poll(() => app.sent(shelf)).toHaveLength(1);
@@ -70,9 +70,20 @@ test('visits reach the server once, with all their photos, whatever breaks on th
   await change({ answers: { [sign]: undefined } });
   await openSavedVisits(page);
   await expect.poll(() => app.sent(sign)).toHaveLength(2);
+
+  // The phone cannot note that the server has the other one. It stays out of the list.
+  await change({ storeFails: { write: true } });
   await sendFirst(page);
+  const full = page.locator('ion-alert');
+  await expect(full).toContainText('Unable to save, please check your storage.');
+  await full.getByRole('button').click();
   await ok.click();
   await expect(page.getByText('Saved Tasks: 0')).toBeVisible();
+  expect(await stored('dataCheckTask')).toHaveProperty('task_2');
+  await change({ storeFails: {} });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+  await expect.poll(() => stored('dataCheckTask')).toEqual({});
   await expect.poll(() => stored('dataUnsentFiles')).toEqual([]);
   expect(visits().map(({ files }) => files.map(({ event }) => event))).toEqual([
     [shelf, sign],
