@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 
 import type { MapPoint } from '../core/map/map-marker';
 import type { SortDirection } from '../core/ui/sort-panel';
-import type { PlaceOrder } from './distance-sort';
+import type { PlaceOrder } from './sorted-places';
 
 /**
  * What the user looks for in a list of places, and in which order they come. A screen provides its own list

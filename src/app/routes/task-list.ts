@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 
 import { AppState } from '../core/state/app-state';
-import { sortedPlaces } from '../places/distance-sort';
+import { sortedPlaces } from '../places/sorted-places';
 import { PlaceList } from '../places/place-list';
 import { PlaceSearch } from '../places/place-search';
 import { coordsOf } from '../places/place-view';

@@ -1,4 +1,4 @@
-import { sortedPlaces } from '../places/distance-sort';
+import { sortedPlaces } from '../places/sorted-places';
 import type { RoutePlanTask } from '../records/places';
 import { sortValue, taskRows } from './task-rows';
 import { isVisitedOwnTask, visitedBelow } from './visited-tasks';
