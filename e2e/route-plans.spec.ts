@@ -78,6 +78,7 @@ test('a day is worked through from the map and the list, also without a connecti
   await expect(markers(page)).toHaveCount(3);
   await page.getByRole('button', { name: 'Near shop' }).click();
   await expect(page.getByRole('dialog')).toContainText('1.11 KM');
+  await expect(page.locator('app-place-action-panel [data-fact="phone"]')).toBeHidden();
   await tap(page, 'check in');
   await expect(page.getByRole('heading', { name: 'checking' })).toBeVisible();
   expect(sent('submit_check_in_task')).toEqual([
@@ -145,10 +146,17 @@ test('an outlet without coordinates gets them where the merchant asks for them',
   const merchant_info = { is_requiredPlaceLatLng: '1', isRequiredImageCheckIn: '1' };
   const app = await openPlan(context, {
     answers: { my_task: { ...day, merchant_info } },
-    pictures: ['broken:', picture],
+    pictures: ['broken:', 'broken:', picture],
   });
   const { page, sent } = app;
   await download(page);
+  // Who gives up the photo is back at the list.
+  await page.getByRole('button', { name: 'Near shop' }).click();
+  await tap(page, 'check in');
+  expect(await readAlert(page)).toEqual(['Unable to open camera']);
+  await tap(page, 'close');
+  await expect(page.getByRole('dialog')).toBeHidden();
+
   await page.getByRole('button', { name: 'Lost shop' }).click();
   await expect(page.getByRole('button', { name: 'Check In Without Update' })).toBeHidden();
   await tap(page, 'check in & update');

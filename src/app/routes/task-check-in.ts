@@ -21,6 +21,12 @@ export class TaskCheckIn extends CheckInFlow {
   private readonly gate = inject(LocationGate);
   private readonly navigation = inject(Navigation);
 
+  /** The panel has done its part: who gives up the photo of the shop's sign is back at the list. */
+  override checkIn(task: VisitedPlace, point?: MapPoint): Promise<void> {
+    this.closeCard();
+    return super.checkIn(task, point);
+  }
+
   protected override async locate(task: VisitedPlace): Promise<boolean> {
     if (!(await this.open.passGate())) return false;
     if (!this.plan.locatesFirst) return true;
