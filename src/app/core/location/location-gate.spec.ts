@@ -135,6 +135,12 @@ describe('what the user is told', () => {
     expect(happened).toEqual([...page, 'close']);
   });
 
+  it('a double tap leads to the settings once', async () => {
+    phone(off);
+    await Promise.all([gate.pass('short'), gate.pass('short')]);
+    expect(happened.filter((step) => step === 'switchToWifiSettings')).toHaveLength(1);
+  });
+
   it('shows a status and errors as typed', async () => {
     phone(unknown);
     await gate.pass('short');

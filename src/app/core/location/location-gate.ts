@@ -5,6 +5,7 @@ import { Geolocation, type Fix } from '../../platform/geolocation';
 import { LocationSettings } from '../../platform/location-settings';
 import { failureOf, type Failure } from '../failure';
 import type { MapPoint } from '../map/map-marker';
+import { oneAtATime } from '../one-at-a-time';
 import { Busy } from '../overlays/busy';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, ownMarkup, type Markup } from '../overlays/markup';
@@ -35,6 +36,8 @@ export class LocationGate {
   private readonly appLife = inject(AppLife);
   private readonly dialogs = inject(Dialogs);
   private readonly busy = inject(Busy);
+  /** A double tap leads to the settings once. */
+  private readonly once = oneAtATime();
 
   /** Whether the caller may go on; if not, the user has been told as the reaction says. */
   async pass(reaction: Reaction): Promise<boolean> {
@@ -74,7 +77,11 @@ export class LocationGate {
     { title, message = '', button, isGoTo }: LocationServiceStatus,
     exitFlag: number,
   ): Promise<void> {
-    await this.dialogs.alert(message, { title, button });
+    const isRead = await this.once(async () => {
+      await this.dialogs.alert(message, { title, button });
+      return true;
+    });
+    if (!isRead) return;
     try {
       if (isGoTo === 'location_setting') await this.settings.switchToLocationSettings();
       if (isGoTo === 'wifi_setting') await this.settings.switchToWifiSettings();
