@@ -1,5 +1,6 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
+import { doubleTap } from './double-tap.ts';
 import { readAlert } from './read-alert.ts';
 import { type RunningApp, startApp, type World } from './world.ts';
 
@@ -74,7 +75,7 @@ test('a day is worked through from the map and the list, also without a connecti
   await download(page);
   await tap(page, 'GPS');
   await expect(rows(page)).toHaveText(['Near shop', 'Next shop', 'Far shop', 'Lost shop']);
-  await tap(page, 'map');
+  await doubleTap(page.getByRole('button', { name: 'map' }));
   await expect(markers(page)).toHaveCount(3);
   await page.getByRole('button', { name: 'Near shop' }).click();
   await expect(page.getByRole('dialog')).toContainText('1.11 KM');

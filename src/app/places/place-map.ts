@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   input,
   output,
@@ -12,6 +13,7 @@ import {
 import { LanguageService } from '../core/labels/language-service';
 import type { MapMarker, MapPoint } from '../core/map/map-marker';
 import { MapView } from '../core/map/map-view';
+import { ignoreSecondTap } from '../core/second-tap';
 
 /** The places of a list on a map, and where the phone is once that was asked for. */
 @Component({
@@ -45,6 +47,12 @@ export class PlaceMap {
       ? [...this.places(), { ...phone, id: 'phone', label: this.value_label.gps, look: 'sale-rep' }]
       : this.places();
   });
+
+  constructor() {
+    // The buttons of the map and of the list take each other's place.
+    ignoreSecondTap();
+    inject(DestroyRef).onDestroy(ignoreSecondTap);
+  }
 
   /** Marks where the phone is, and goes there. */
   setCurrentMarker(point: MapPoint): void {
