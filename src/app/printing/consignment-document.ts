@@ -3,7 +3,8 @@ import { amountOf, sumOf } from '../core/text/numbers';
 import { consignedAmount } from '../records/consignment-amounts';
 import { moneyTextOf } from '../records/money-text';
 import type { StoredDataSet } from '../records/stored-data-set';
-import type { ConsignmentLine, VisitRecord } from '../records/visit';
+import type { VisitRecord } from '../records/visit';
+import { linesOf } from '../records/visit-work';
 import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
 
 /** The document of the goods that a visit has left on consignment. */
@@ -16,10 +17,7 @@ export function consignmentDocument(
   const { currency_symbol = '' } = merchant_info;
   const quantity = moneyTextOf(data);
   const price = (amount: number) => currency_symbol + quantity(amount);
-  // What was taken out again has no id any more.
-  const lines = Object.values(task.consignment).filter((line): line is ConsignmentLine =>
-    Boolean(line['id']),
-  );
+  const lines = linesOf(task.consignment);
   return {
     head: consignmentHead(task, { merchant_info, sale_info }, value_label),
     consignment_list: lines.map((line) => ({

@@ -9,6 +9,7 @@ import { invoicedLines } from '../records/payment-in-full';
 import type { FreeItem } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
 import type { OutletSnapshot, VisitRecord } from '../records/visit';
+import { linesOf } from '../records/visit-work';
 import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
 
 /** An amount behind what it is, with its percentage where it has one. */
@@ -79,15 +80,13 @@ export function salesDocument(
       const unit = list_items.at(-1)?.unit;
       return { ...set, key, list_items, unit, list_gratis: free(valuesOf(set.list_gratis.list)) };
     }),
-    r_and_o_list: Object.values(task.r_and_o)
-      .filter(({ id }) => id)
-      .map((entry) => ({
-        ...entry,
-        list_item: valuesOf(entry.list_item).map((line) => ({
-          ...line,
-          qty_format: money(line.qty),
-        })),
+    r_and_o_list: linesOf(task.r_and_o).map((entry) => ({
+      ...entry,
+      list_item: valuesOf(entry.list_item).map((line) => ({
+        ...line,
+        qty_format: money(line.qty),
       })),
+    })),
     totals: amounts ? totals(amounts, task.outlet_info, payment, terms) : [],
   };
 }

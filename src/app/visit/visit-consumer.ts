@@ -5,7 +5,7 @@ import { AppState } from '../core/state/app-state';
 import { isWholeOne } from '../records/flags';
 import { hasMembers, type Empty } from '../records/keyed';
 import type { ConsumerInfo } from '../records/visit';
-import { isLine } from '../records/visit-order';
+import { hasLine } from '../records/visit-work';
 import { OutletVisit } from './outlet-visit';
 import { VisitInProgress } from './visit-in-progress';
 
@@ -31,7 +31,7 @@ export class VisitConsumer {
       this.is_has_ba &&
       (!isWholeOne(this.settings.ba_gcwt_sale) ||
         this.isMissed() ||
-        Object.values(this.visit.sections().order).some(isLine)),
+        hasLine(this.visit.sections().order)),
   );
 
   async click_open_consumer(): Promise<void> {

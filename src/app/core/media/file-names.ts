@@ -1,3 +1,4 @@
+import type { StoredFile } from '../../platform/files';
 import type { MerchantSettings } from '../../records/merchant-settings';
 import { createFileName, funGenerateId } from '../text/ids';
 
@@ -23,4 +24,9 @@ export function logoName({ pk_i_id }: MerchantSettings): string {
 
 export function newVoiceNoteName(platform: 'Android' | 'iOS' | null): string {
   return funGenerateId(freeTime()) + (platform === 'iOS' ? '.mp4a' : '.mp3');
+}
+
+/** A photo as a record names it; the members are empty when it has none. */
+export function photoOf(folder = '', name = ''): StoredFile | undefined {
+  return folder && name ? { folder, name } : undefined;
 }

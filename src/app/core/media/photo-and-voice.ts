@@ -12,9 +12,10 @@ import {
 import type { NamedVoiceNote } from '../../records/visit';
 import type { Failure } from '../failure';
 import type { Markup } from '../overlays/markup';
+import { photoOf } from './file-names';
 import { MediaFiles } from './media-files';
-import { PhotoBox, photoOf } from './photo-box';
-import { forgetVoiceNote, voiceNoteOf, type VoiceNote } from './voice-note';
+import { PhotoBox } from './photo-box';
+import { forgetVoiceNote, noVoiceNote, voiceNoteOf, type VoiceNote } from './voice-note';
 import { VoiceNoteBox, type VoiceNoteLabels } from './voice-note-box';
 
 /** How an entry of a visit names its photo and its voice note; the members are empty without one. */
@@ -95,7 +96,7 @@ export class PhotoAndVoice {
     return {
       image_name: photo?.name ?? '',
       image_path: photo?.folder ?? '',
-      ...(this.note() ?? { path_voice: '', file_name_voice: '', duration_voice: 0 }),
+      ...(this.note() ?? noVoiceNote),
     };
   }
 

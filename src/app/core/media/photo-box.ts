@@ -111,8 +111,3 @@ export class PhotoBox {
     this.photo.set(photo);
   }
 }
-
-/** A photo as a record names it; the members are empty when it has none. */
-export function photoOf(folder = '', name = ''): StoredFile | undefined {
-  return folder && name ? { folder, name } : undefined;
-}

@@ -8,6 +8,13 @@ export interface VoiceNote {
   duration_voice: number;
 }
 
+/** How most records say that they have none. */
+export const noVoiceNote: Readonly<VoiceNote> = {
+  path_voice: '',
+  file_name_voice: '',
+  duration_voice: 0,
+};
+
 /** The voice note of a stored record, whose members are empty when it has none. */
 export function voiceNoteOf(
   record: { [Member in keyof VoiceNote]?: unknown } | null | undefined,
@@ -23,7 +30,7 @@ export function voiceNoteOf(
 
 /** Takes the voice note out of a record that the user may leave as it is otherwise. */
 export function forgetVoiceNote(record: NamedVoiceNote | undefined): void {
-  if (record) Object.assign(record, { path_voice: '', file_name_voice: '', duration_voice: 0 });
+  if (record) Object.assign(record, noVoiceNote);
 }
 
 /** Seconds as the controls show them: a full minute is 00:60. */

@@ -10,7 +10,7 @@ import {
 
 import { LanguageService } from '../../core/labels/language-service';
 import { MediaFiles } from '../../core/media/media-files';
-import { voiceNoteOf, type VoiceNote } from '../../core/media/voice-note';
+import { noVoiceNote, voiceNoteOf, type VoiceNote } from '../../core/media/voice-note';
 import { englishVoiceNoteLabels, VoiceNoteBox } from '../../core/media/voice-note-box';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -147,7 +147,6 @@ export class PosmMaterialDialog implements OnInit {
     if (!this.ch_yes() && !this.ch_no()) return {};
     const { material_name = '', material_duration = '' } = this.material() ?? {};
     const material = { brand_id: this.id_brand(), material_id: this.id(), material_name };
-    const noVoiceNote = { path_voice: '', file_name_voice: '', duration_voice: 0 };
     if (this.ch_no()) {
       return {
         ...material,

@@ -17,6 +17,7 @@ import { hasCredentials } from '../../core/state/login';
 import { Store } from '../../core/store/store';
 import { Figure } from '../../core/ui/figure';
 import { ToolButton } from '../../core/ui/tool-button';
+import { valuesOf } from '../../records/keyed';
 import type { OutletStockSaleHistory } from '../../records/outlet-stock-history';
 import type { Value } from '../../records/schemes';
 import { skuHistoryRows } from './sku-history-rows';
@@ -77,7 +78,7 @@ export class SkuHistory implements OnInit {
   private noteLastStock(): void {
     const key = `_${this.product()}`;
     const history = this.history();
-    if (skuHistoryRows(history, this.product(), 'STOCK').length === 0) return;
+    if (valuesOf(history?.stock_list?.[key]).length === 0) return;
     AppState.current_stock[key] = {
       ...AppState.current_stock[key],
       last_stock: history?.last_check_stock?.[key] ?? {},

@@ -12,8 +12,9 @@ import {
 } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
+import { photoOf } from '../../core/media/file-names';
 import { MediaFiles } from '../../core/media/media-files';
-import { PhotoBox, photoOf } from '../../core/media/photo-box';
+import { PhotoBox } from '../../core/media/photo-box';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';

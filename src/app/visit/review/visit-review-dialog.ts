@@ -31,7 +31,6 @@ import { TextField } from '../../core/ui/text-field';
 import { PaymentPanel } from '../../payments/payment-panel';
 import type { StoredFile } from '../../platform/files';
 import { isNumberOne, isWholeOne } from '../../records/flags';
-import { invoiceRates } from '../../records/invoice-rates';
 import { hasMembers } from '../../records/keyed';
 import { moneyTextOf } from '../../records/money-text';
 import type { VisitRecord, VisitSaveResult } from '../../records/visit';
@@ -119,7 +118,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
       offer_scheme,
       offer_scheme_cross_sku,
       totals: invoiceRows(amounts, this.terms, payment),
-      exchange_rate: invoiceRates(this.visit.data).exchange_rate,
+      exchange_rate: amounts.exchange_rate,
     });
   });
   /** What the customer has still to pay; it stays in sight beside hundreds of lines. */

@@ -1,7 +1,7 @@
 import type { LabelTable } from '../../core/labels/label-table';
+import { photoOf } from '../../core/media/file-names';
 import { sumOf } from '../../core/text/numbers';
 import type { AmountRow } from '../../core/ui/amount-rows';
-import type { StoredFile } from '../../platform/files';
 import { consignedAmount } from '../../records/consignment-amounts';
 import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
 import { lineAmounts } from '../../records/line-amounts';
@@ -198,10 +198,6 @@ function withId<T extends { id?: unknown }>(section: Keyed<T> | undefined) {
     string,
     Extract<T, { id: Value }>,
   ][];
-}
-
-function photoOf(folder: string, name: string): StoredFile | undefined {
-  return folder && name ? { folder, name } : undefined;
 }
 
 function product(key: string, { name = '', code }: { name?: string; code?: string }) {
