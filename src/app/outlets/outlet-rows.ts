@@ -5,7 +5,7 @@ import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
 import { businessName, type Businesses } from '../places/business-name';
 import { distanceLabel, noDistance, type DistanceLabel } from '../places/distance-label';
-import { sortedPlaces, type PlaceOrder } from '../places/sorted-places';
+import { lowerCase, sortedPlaces, type PlaceOrder } from '../places/sorted-places';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
 import { isNumberOne } from '../records/flags';
 import type { Outlet } from '../records/places';
@@ -102,8 +102,4 @@ export function openedOutlet(row: OutletRow, businesses: Businesses): OutletCopy
   row.copy ??= { ...convertObject(row.outlet), ...shownOf(row, businesses) };
   row.outlet = row.copy;
   return row.copy;
-}
-
-function lowerCase(text: unknown): string {
-  return String(text ?? '').toLowerCase();
 }

@@ -23,3 +23,8 @@ export function sortedPlaces<T extends { kilometres?: number }, Key extends stri
     .sort((a, b) => (a.value < b.value ? -sign : a.value > b.value ? sign : 0))
     .map(({ row }) => row);
 }
+
+/** A text as the lists compare it; an absent one is empty. */
+export function lowerCase(text: unknown): string {
+  return String(text ?? '').toLowerCase();
+}

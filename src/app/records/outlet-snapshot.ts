@@ -2,8 +2,8 @@ import { placeMember, placeName, type OutletRecordKind, type PlaceField } from '
 import type { OutletSchemeKeys } from './places';
 import type { OutletSnapshot } from './visit';
 
-const fields: readonly PlaceField[] = [
-  'api_code',
+/** Who serves the outlet, where it is and whom to ask for. */
+export const contactFields: readonly PlaceField[] = [
   'branch_address',
   'branch_code',
   'branch_name',
@@ -18,6 +18,11 @@ const fields: readonly PlaceField[] = [
   'city',
   'contact_name',
   'contact_phone',
+];
+
+const fields: readonly PlaceField[] = [
+  'api_code',
+  ...contactFields,
   'is_discount',
   'is_vat',
   'is_vat_option',

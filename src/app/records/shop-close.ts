@@ -1,24 +1,11 @@
 import type { SavedRecord } from './keyed';
-import { outletMembers } from './outlet-snapshot';
+import { contactFields, outletMembers } from './outlet-snapshot';
 import { placeMember, recordKind, type PlaceField } from './place-names';
 import type { FeedbackEntry, NamedVoiceNote } from './visit';
 
 /** What the outlet was like when it was found closed. */
 const fields: readonly PlaceField[] = [
-  'branch_address',
-  'branch_code',
-  'branch_name',
-  'branch_phone',
-  'ds_id',
-  'ds_name',
-  'ds_phone',
-  'name',
-  'address',
-  'district_name',
-  'commune_name',
-  'city',
-  'contact_name',
-  'contact_phone',
+  ...contactFields,
   'is_vat',
   'vat_reg',
   'is_discount',

@@ -52,16 +52,15 @@ export class TaskList extends PlaceList<TaskSortKey> {
   /** Makes list and map anew from the stored tasks. The list keeps its place. */
   load_task(): void {
     const tasks = this.plan.tasks();
-    const isVisited = this.plan.visitedRule();
-    const terms = {
-      isVisited,
+    const rows = taskRows(tasks, {
+      isVisited: this.plan.visitedRule(),
       isCompleteStatus: this.plan.isCompleteStatus,
       businesses: AppState.dataInfo?.outlet_business,
       from: this.position,
-    };
-    this.data_task.set(sortedPlaces(taskRows(tasks, terms), this.order(), sortValue));
-    const open = tasks.filter((task) => !isVisited(task) && coordsOf(task));
-    this.list_task_map.set(taskRows(open, terms));
+    });
+    this.data_task.set(sortedPlaces(rows, this.order(), sortValue));
+    const open = rows.filter(({ checked, task }) => !checked && coordsOf(task));
+    this.list_task_map.set(open.map((row, position) => ({ ...row, position })));
     this.total_task.set(tasks.length);
     this.hasTools.set(this.plan.hasTools());
     this.isLoaded.set(true);

@@ -6,6 +6,7 @@ import { businessName, type Businesses } from '../places/business-name';
 import { distanceLabel, noDistance, type DistanceLabel } from '../places/distance-label';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
 import { coordsOf } from '../places/place-view';
+import { lowerCase } from '../places/sorted-places';
 import type { RoutePlanTask } from '../records/places';
 import type { VisitedRule } from './visited-tasks';
 
@@ -101,8 +102,4 @@ export function shownTask(row: TaskRow): ShownTask {
 /** A copy to work on: what the user does there never reaches the stored plan. */
 export function openedTask(row: TaskRow): ShownTask {
   return convertObject(shownTask(row));
-}
-
-function lowerCase(text: unknown): string {
-  return String(text ?? '').toLowerCase();
 }
