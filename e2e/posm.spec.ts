@@ -31,13 +31,19 @@ test('a brand is audited, and no hasty tap loses a photo', async ({ context }) =
   await expect(second).toBeVisible();
   await doubleTap(first);
 
-  await page.evaluate(() => {
-    const failing = (_: unknown, reject: () => void) => addEventListener('drawn', reject);
-    globalThis.createImageBitmap = () => new Promise(failing);
-  });
+  const drawing = page.evaluate(
+    () =>
+      new Promise<void>((begun) => {
+        const failing = (_: unknown, reject: () => void) => {
+          addEventListener('drawn', reject);
+          begun();
+        };
+        globalThis.createImageBitmap = () => new Promise(failing);
+      }),
+  );
   const done = page.getByRole('button', { name: 'done' });
   await takePhoto.click();
-  await page.locator('ion-loading').waitFor();
+  await drawing;
   await done.click({ force: true });
   await page.evaluate(() => dispatchEvent(new Event('drawn')));
   await expect(second).toBeVisible();
