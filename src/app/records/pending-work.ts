@@ -1,7 +1,7 @@
 import type { Keyed, SavedRecord } from './keyed';
 
 /** The records of a queue; an absent queue has none. */
-export function recordCount(queue: Keyed<SavedRecord> | undefined): number {
+export function recordCount(queue: Keyed<unknown> | undefined): number {
   return Object.keys(queue ?? {}).length;
 }
 

@@ -12,6 +12,7 @@ import type {
 } from '../../places/route-preview/route-preview';
 import type { SectionMenuPermissions } from '../../records/employee-permissions';
 import type { DownlineEmployee } from '../../records/login-record';
+import type { OptionItem } from '../../outlets/form/option-item';
 import type { RoutePlanTask } from '../../records/places';
 import type { FreeItem } from '../../records/schemes';
 import type { CrossSkuChoice } from '../../schemes/engine/cross-sku-choice';
@@ -20,7 +21,7 @@ import type { OfferItemSwap } from '../../schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from '../../signin/password-change-result';
 import type { PhoneVerificationParams } from '../../signin/phone-verification';
 import type { SkuCheckParams, SkuCheckResult } from '../../visit/product-check/sku-check';
-import type { Empty } from '../../records/keyed';
+import type { Empty, Keyed } from '../../records/keyed';
 import type { CodedChoice } from '../../records/lookups';
 import type { Value } from '../../records/schemes';
 import type {
@@ -113,6 +114,13 @@ export interface Screens {
   ShopCloseReportScreen: Opened<ShopCloseParams>;
   WorkReviewFormScreen: Opened<ReviewEntryParams>;
   SavedNewOutletsScreen: Opened;
+  /** A new outlet that waits to be sent: "update" stores what is changed. */
+  SavedOutletFormScreen: Opened<{ id: number; type: 'detail' | 'update' }>;
+  /** With status 0 nothing was chosen. */
+  OptionPickerDialog: Opened<
+    { data: Keyed<OptionItem>; title_top: string; title_bottom: string },
+    { status: 0 } | { status: 1; data: OptionItem }
+  >;
   UpdatedOutletsUploadScreen: Opened;
   RoutePlanScreen: Opened;
   DownlineRoutePlanScreen: Opened<{ data: DownlineEmployee }>;
@@ -202,7 +210,7 @@ const loaders = {
   OutletDetailScreen: () =>
     import('../../outlets/outlet-detail-screen').then((m) => m.OutletDetailScreen),
   OutletEditScreen: () =>
-    import('../../outlets/outlet-edit-screen').then((m) => m.OutletEditScreen),
+    import('../../outlets/form/outlet-edit-screen').then((m) => m.OutletEditScreen),
   RoutePreviewDialog: () =>
     import('../../places/route-preview/route-preview-dialog').then((m) => m.RoutePreviewDialog),
   LocationPickerScreen: () =>
@@ -249,9 +257,15 @@ const loaders = {
   WorkReviewFormScreen: () =>
     import('../../supervisor/work-review-form-screen').then((m) => m.WorkReviewFormScreen),
   SavedNewOutletsScreen: () =>
-    import('../../outlets/saved-new-outlets-screen').then((m) => m.SavedNewOutletsScreen),
+    import('../../outlets/saved/saved-new-outlets-screen').then((m) => m.SavedNewOutletsScreen),
+  SavedOutletFormScreen: () =>
+    import('../../outlets/form/saved-outlet-form-screen').then((m) => m.SavedOutletFormScreen),
+  OptionPickerDialog: () =>
+    import('../../outlets/form/option-picker-dialog').then((m) => m.OptionPickerDialog),
   UpdatedOutletsUploadScreen: () =>
-    import('../../outlets/updated-outlets-upload-screen').then((m) => m.UpdatedOutletsUploadScreen),
+    import('../../outlets/saved/updated-outlets-upload-screen').then(
+      (m) => m.UpdatedOutletsUploadScreen,
+    ),
   RoutePlanScreen: () => import('../../routes/route-plan-screen').then((m) => m.RoutePlanScreen),
   DownlineRoutePlanScreen: () =>
     import('../../routes/downline-route-plan-screen').then((m) => m.DownlineRoutePlanScreen),
@@ -328,7 +342,7 @@ const loaders = {
   DownloadFilterScreen: () =>
     import('../../outlets/download-filter-screen').then((m) => m.DownloadFilterScreen),
   OutletRegistrationScreen: () =>
-    import('../../outlets/outlet-registration-screen').then((m) => m.OutletRegistrationScreen),
+    import('../../outlets/form/outlet-registration-screen').then((m) => m.OutletRegistrationScreen),
   ReviewOutletMapScreen: () =>
     import('../../supervisor/review-outlet-map-screen').then((m) => m.ReviewOutletMapScreen),
   TrainingVideoPlayerScreen: () =>

@@ -8,8 +8,10 @@ import type {
   OutletStockSaleHistory,
   SafeStockEntry,
 } from '../../records/outlet-stock-history';
+import type { NewOutletRecord } from '../../records/new-outlet';
 import type { Outlet } from '../../records/places';
 import type { StoredDataSet } from '../../records/stored-data-set';
+import type { UpdatedOutletRecord } from '../../records/updated-outlet';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
 import type { MaterialCheck, VisitSections } from '../../records/visit';
 import type { CreditNote } from '../../records/visit-lookups';
@@ -106,8 +108,8 @@ export interface AppStateFields {
   dataSavedSale: Keyed<SavedRecord>;
   dataReceivedPayment: Keyed<SavedRecord>;
   dataExpenses: Keyed<SavedRecord>;
-  savedOutlet: Keyed<SavedRecord>;
-  outletUpdated: Keyed<SavedRecord>;
+  savedOutlet: Keyed<NewOutletRecord>;
+  outletUpdated: Keyed<UpdatedOutletRecord>;
   editPO: Keyed;
   /** Under "_" and the day as DDMMYYYY. */
   summary_list: Keyed<DailySkuSummary>;

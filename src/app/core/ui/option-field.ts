@@ -15,6 +15,8 @@ export class OptionField {
   readonly label = input.required<string>();
   /** The chosen option's text; empty while none is chosen. */
   readonly text = input.required<string>();
+  /** The option's code, in brackets behind its text. */
+  readonly code = input('');
   readonly error = input('');
   readonly disabled = input(false);
   readonly choose = output<void>();

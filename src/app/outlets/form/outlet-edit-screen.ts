@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import { ComingScreen } from '../core/ui/coming-screen';
+import { ComingScreen } from '../../core/ui/coming-screen';
 
 /** The form in which a downloaded outlet is changed. */
 @Component({
