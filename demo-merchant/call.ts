@@ -1,5 +1,6 @@
 import type { Employee } from './employees.ts';
 import type { Merchant } from './merchant.ts';
+import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
 import type { ReceivedVisit } from './visits.ts';
 
@@ -11,6 +12,8 @@ export interface Memory {
   phoneChecks: Map<string, number>;
   /** What has come in of the visits, under what tells them apart. */
   visits: Map<string, ReceivedVisit>;
+  /** What has come in of the outlets, by outlet id. */
+  outlets: Map<string, ReceivedOutlet>;
 }
 
 /** One call of an operation by an employee whose credentials were accepted. */

@@ -31,6 +31,16 @@ function call(event_post: string, fields: Record<string, string> = {}, username 
   return post(mainApi(), { action: 'access', event_post, ...credentials(username), ...fields });
 }
 
+async function sendFile(event: string, fields: object, content: string): Promise<Reply> {
+  const form = new FormData();
+  for (const [name, value] of Object.entries({ ...credentials(), ...fields })) {
+    form.append(name, String(value));
+  }
+  form.append('file', new Blob([content]), '1.jpg');
+  const address = `${server.address}index.php?${mainApi()}&action=access&event_post=${event}`;
+  return (await fetch(address, { method: 'POST', body: form })).json();
+}
+
 const download = (frmPage: string, fields: Record<string, string> = {}, username = 'rep') =>
   call('api_getdata', { frmPage, ...fields }, username);
 
@@ -330,21 +340,151 @@ describe('the visits of the apps', () => {
 
   it('keep the files that come for them', async () => {
     const { task_id } = await visit({ code_transaction: '2' });
-    const send = async (task_id: string, content: string) => {
-      const form = new FormData();
-      for (const [name, value] of Object.entries({ ...credentials(), task_id })) {
-        form.append(name, value);
-      }
-      form.append('file', new Blob([content]), '1.jpg');
-      const event = '&action=access&event_post=upload_photo_stock_offline';
-      const address = `${server.address}index.php?${mainApi()}${event}`;
-      return (await fetch(address, { method: 'POST', body: form })).json() as Reply;
-    };
+    const send = (task_id: string, content: string, date_time_upload_offline = '') =>
+      sendFile('upload_photo_stock_offline', { task_id, date_time_upload_offline }, content);
     expect(await send(task_id, 'photo')).toMatchObject({ success: true });
-    expect(await send(task_id, 'photo')).toMatchObject({ success: true });
+    expect(await send(task_id, 'photo', 'later')).toMatchObject({ success: true });
     expect(await send(task_id, '')).toMatchObject({ success: false });
     expect(await send('7', 'photo')).toMatchObject({ success: false });
     const files = server.visits().find((visit) => visit.task_id === task_id)?.files;
     expect(files).toMatchObject([{ event: 'upload_photo_stock_offline', name: '1.jpg' }]);
+  });
+});
+
+describe('the outlets of the apps', () => {
+  const found = {
+    name: 'Sokha Mart',
+    type_id: '0',
+    address: '#1, Street 63',
+    contact_phone: '012000999',
+    contact_email: '',
+    coord_lat: '11.55',
+    coord_lng: '104.92',
+    city_id: '12',
+    district_id: '1201',
+    commune_id: '120102',
+    group_week_day: '5',
+    business_id: '2',
+    place_geo_id: '1',
+    group_id: '',
+    domestic_trade_id: '3',
+    gratis_group_id: '51',
+    gratis_chart_id: '511',
+    status_level_id: '2',
+    branch_id: '3',
+    date_time_create_offline: '2026-03-18 09:00:00',
+  };
+  const register = (fields: Partial<typeof found>, username = 'rep') =>
+    post(`${mainApi()}&action=access&event_post=outlet_save_offline`, {
+      ...credentials(username),
+      ...found,
+      ...fields,
+    });
+  const correct = (outlet_id: string, fields: Record<string, string> = {}) =>
+    call('save_outlet_offline', { outlet_id, outlet_name: 'Dara Mart', ...fields });
+
+  async function downloaded(id: string): Promise<Reply> {
+    for (let page = 1; page < 9; page++) {
+      const { data_outlet } = await download('outlet_offline', { page_start: String(page) });
+      if (data_outlet[`outlet_${id}`]) return data_outlet[`outlet_${id}`];
+    }
+  }
+
+  it('come with the next download and on the route plan, once for every outlet found', async () => {
+    const { id } = await register({});
+    const outlet = await downloaded(id);
+    expect(Object.keys(outlet).sort()).toEqual(Object.keys(await downloaded('20001')).sort());
+    expect(outlet).toMatchObject({
+      s_name: 'Sokha Mart',
+      city: 'Phnom Penh',
+      district_name: 'Chamkar Mon',
+      commune_name: 'Tuol Tumpung Ti Muoy',
+      branch_name: 'Depot Chbar Ampov',
+      emp_name: 'Sok Dara',
+      item_promotion_group_id: '51',
+      group_id: '3',
+    });
+    const friday = { date_from: '2026-03-20', s_task_for: '1', downline_id: '0' };
+    const { data } = await download('my_task', friday);
+    expect(Object.values<Reply>(data).map((task) => task.p_name)).toContain('Sokha Mart');
+
+    expect((await register({ address: 'Street 64' })).id).toBe(id);
+    expect((await downloaded(id)).s_address).toBe('Street 64');
+    const others = [
+      await register({ date_time_create_offline: '2026-03-18 09:01:00' }),
+      await register({ name: 'Sokha Mart 2' }),
+      await register({}, 'borey'),
+    ];
+    expect(new Set([id, ...others.map((other) => other.id)]).size).toBe(4);
+    expect(server.outlets().map(({ records }) => records.length)).toEqual([2, 1, 1, 1]);
+  });
+
+  it('are corrected in what was sent, and lose only what belonged to an earlier choice', async () => {
+    const { id } = await register({ name: 'Old name' });
+    const before = await downloaded(id);
+    const correction = { contact_phone: '', outlet_day: '', district: '1202', commune: '120203' };
+    expect(await correct(id, { ...correction, gratis_group_id: '52' })).toEqual({
+      success: true,
+      message: expect.any(String),
+    });
+    expect(await downloaded(id)).toEqual({
+      ...before,
+      s_name: 'Dara Mart',
+      contact_phone: '',
+      district_id: '1202',
+      district_name: 'Doun Penh',
+      commune_id: '120203',
+      commune_name: 'Srah Chak',
+      item_promotion_group_id: '52',
+      gratis_chart_id: '',
+    });
+  });
+
+  it.each([
+    ['name', 'outlet_name', ' '],
+    ['city_id', 'city', '7'],
+    ['district_id', 'district', '7'],
+    ['commune_id', 'commune', '7'],
+    ['commune_id', 'commune', '120201'],
+    ['group_week_day', 'outlet_day', '9'],
+    ['business_id', 'outlet_business', '99'],
+    ['place_geo_id', 'outlet_geo_location', 'undefined'],
+    ['domestic_trade_id', 'domestic_trade_id', '9'],
+    ['by_from_id', 'by_from_id', '9'],
+    ['branch_id', 'branch_id', '9'],
+    ['store_id', 'store_id', '9'],
+    ['price_scheme_group_id', 'price_scheme_group_id', '9'],
+    ['outlet_discount_scheme_code', 'outlet_discount_scheme_code', '9'],
+    ['gratis_chart_id', 'gratis_chart_id', '9'],
+  ])('are refused with the %s or %s "%s"', async (registered, corrected, value) => {
+    const before = structuredClone(server.merchant.outlets);
+    const place = { city: '12', district: '1201', commune: '120102' };
+    const replies = [
+      [registered, await register({ [registered]: value, address: 'Elsewhere' })],
+      [corrected, await correct('20001', { ...place, [corrected]: value })],
+    ] as const;
+    for (const [field, reply] of replies) {
+      expect(reply).toMatchObject({ success: false, message: expect.any(String) });
+      expect(reply.error_message[field]).toMatch(/\w+ \w+/);
+    }
+    expect(server.merchant.outlets).toEqual(before);
+  });
+
+  it('are refused when their city has no such district, or when nobody knows them', async () => {
+    const { error_message } = await register({ city_id: '8' });
+    expect(Object.keys(error_message)).toEqual(['district_id']);
+    expect(await correct('7')).toMatchObject({ success: false, error_message: expect.anything() });
+  });
+
+  it('show the newest photo that has come, and keep one that comes again once', async () => {
+    const send = (place_id: string, content: string, date_time_upload_offline = '') =>
+      sendFile('upload_photo_outlet_offline', { place_id, date_time_upload_offline }, content);
+    expect(await send('20002', 'first')).toMatchObject({ success: true });
+    expect(await send('20002', 'second')).toMatchObject({ success: true });
+    expect(await send('20002', 'second', 'later')).toMatchObject({ success: true });
+    expect(await send('7', 'second')).toMatchObject({ success: false });
+    expect(server.outlets().at(-1)).toMatchObject({ id: '20002', photos: [{}, {}] });
+    const { photo } = await downloaded('20002');
+    expect(await (await fetch(photo)).text()).toBe('second');
   });
 });

@@ -5,6 +5,7 @@ import { answer, type Api } from './api.ts';
 import { buildMerchant, type Merchant, type MerchantOptions } from './merchant.ts';
 import { PICTURE_HOST } from './pictures-address.ts';
 import { reportPage } from './report-pages.ts';
+import type { ReceivedOutlet } from './received-outlets.ts';
 import { received, type ReceivedRequest } from './received-request.ts';
 import { readFields, type RequestFields } from './request-fields.ts';
 import { resourceAt } from './resources.ts';
@@ -31,6 +32,8 @@ export interface DemoMerchant {
   requests: ReceivedRequest[];
   /** The visits that the server has, in the order in which they first came. */
   visits(): ReceivedVisit[];
+  /** The outlets of which apps have sent something, in the order in which they first did. */
+  outlets(): ReceivedOutlet[];
   close(): Promise<void>;
 }
 
@@ -46,7 +49,12 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
   const { port = 0, host = '127.0.0.1', token = DEMO_TOKEN, newestBuild = '259', now } = options;
   const site: Site = {
     merchant: buildMerchant(options),
-    memory: { passwords: new Map(), phoneChecks: new Map(), visits: new Map() },
+    memory: {
+      passwords: new Map(),
+      phoneChecks: new Map(),
+      visits: new Map(),
+      outlets: new Map(),
+    },
     token,
     newestBuild,
     now: () => now ?? new Date(),
@@ -71,6 +79,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     merchant: site.merchant,
     requests: site.requests,
     visits: () => [...site.memory.visits.values()],
+    outlets: () => [...site.memory.outlets.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));
@@ -88,7 +97,7 @@ async function respond(request: IncomingMessage, response: ServerResponse, site:
     const { status, ...page } = callPage(request, site, await readFields(request, url));
     await send(request, response, status, page);
   } else {
-    const found = await resourceAt(site.merchant, site.appFolder, url.pathname);
+    const found = await resourceAt(site, site.appFolder, url.pathname);
     await send(request, response, found ? 200 : 404, found ?? NOTHING_HERE);
   }
 }

@@ -25,19 +25,19 @@ export const OUTLET_GROUPS = [
   { pk_i_id: '3', s_name: 'New outlet', key_code: 'NEW' },
 ];
 
-const OUTLET_AREAS = [
+export const OUTLET_AREAS = [
   { pk_i_id: '1', s_name: 'City centre', key_code: 'CTR' },
   { pk_i_id: '2', s_name: 'Inner ring', key_code: 'RNG' },
   { pk_i_id: '3', s_name: 'Suburb', key_code: 'SUB' },
 ];
 
-const OUTLET_RANKS = [
+export const OUTLET_RANKS = [
   { id: '1', s_description: 'A: over $2,000 a month' },
   { id: '2', s_description: 'B: $500 to $2,000 a month' },
   { id: '3', s_description: 'C: under $500 a month' },
 ];
 
-const SUPPLY_SOURCES = [
+export const SUPPLY_SOURCES = [
   { id: '1', name: 'Sales representative' },
   { id: '2', name: 'Depot' },
   { id: '3', name: 'Wholesaler' },
@@ -94,6 +94,10 @@ export const DEPOTS = [
     keeper: 'ជា សុជាតា',
   },
 ];
+
+export const DEPOT_BRANCHES = DEPOTS.flatMap(({ id }) =>
+  ['North', 'South'].map((side, index) => ({ id: `${id}${index + 1}`, side, depot: id })),
+);
 
 const PAYMENT_METHODS = [
   { id: '1', name: 'Cash' },
@@ -170,6 +174,12 @@ const CONSUMER_GROUPS = [
   { id: '2', name: 'Frequency', segments: ['Every day', 'Every week', 'Now and then'] },
 ];
 
+/** Whom an outlet belongs to: one of the company's stores or a distributor's depot. */
+export const OUTLET_OWNERS = [
+  { id: '1', name: "Company's branch" },
+  { id: '2', name: 'Depot' },
+];
+
 /** What the step `outlet_day_business` brings besides the visit days. */
 export function businessLookups(brands: readonly { id: string; name: string; image: string }[]) {
   return {
@@ -194,10 +204,7 @@ export function businessLookups(brands: readonly { id: string; name: string; ima
 /** The choices of the outlet forms and the printer set-up that come with the first step. */
 export const FIRST_STEP_LOOKUPS = {
   data_buy_from: keyed(SUPPLY_SOURCES),
-  type_under: keyed([
-    { id: '1', name: "Company's branch" },
-    { id: '2', name: 'Depot' },
-  ]),
+  type_under: keyed(OUTLET_OWNERS),
   modal_printer_star: keyed([
     { id: '1', name: 'SM-S230i' },
     { id: '2', name: 'SM-T300i' },
@@ -229,8 +236,8 @@ export const LOOKUP_STEPS = {
         code,
         name,
         branch_depot: keyed(
-          ['North', 'South'].map((side, index) => ({
-            id: `${id}${index + 1}`,
+          DEPOT_BRANCHES.filter((branch) => branch.depot === id).map(({ id, side }) => ({
+            id,
             code: `${code}-${side[0]}`,
             name: `${name} ${side}`,
           })),

@@ -4,6 +4,7 @@ import { depotDeliveries } from './depot-deliveries.ts';
 import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
 import { outletPage } from './outlet-pages.ts';
+import { OUTLET_UPLOADS } from './received-outlets.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
@@ -25,6 +26,7 @@ const DOWNLOADS: Record<string, Operation> = {
  */
 const OPERATIONS: Record<string, Operation> = {
   ...VISIT_UPLOADS,
+  ...OUTLET_UPLOADS,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),

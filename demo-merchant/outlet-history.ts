@@ -2,7 +2,12 @@ import { addDays, dayMonthYear, timeOfDay } from './calendar.ts';
 import type { Product } from './products.ts';
 import type { SeededRandom } from './seeded-random.ts';
 
-const NOTHING = { order_list: {}, stock_list: {}, last_check_sale: {}, last_check_stock: {} };
+export const NO_HISTORY = {
+  order_list: {},
+  stock_list: {},
+  last_check_sale: {},
+  last_check_stock: {},
+};
 
 /** What an outlet had on its shelves and bought at its last visits, by product. */
 export function outletHistory(
@@ -12,7 +17,7 @@ export function outletHistory(
   today: Date,
   assortment = 3,
 ) {
-  if (visits === 0) return NOTHING;
+  if (visits === 0) return NO_HISTORY;
   const bought = random.sample(products, assortment);
   const rows = bought.map((product) =>
     Array.from({ length: visits }, (_, visit) => {

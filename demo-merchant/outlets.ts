@@ -1,10 +1,11 @@
-import { CITIES, COMMUNES, DISTRICTS, type Commune } from './districts.ts';
+import { CITIES, COMMUNES, type Commune } from './districts.ts';
 import { OUTLET_DISCOUNTS, PRODUCT_DISCOUNTS } from './discount-schemes.ts';
 import { EMPLOYEES, type Employee } from './employees.ts';
-import { CHANNELS, CREDIT_TERMS, DEPOTS, SEGMENTS } from './lookups.ts';
+import { CREDIT_TERMS, DEPOTS, SEGMENTS } from './lookups.ts';
 import { OFFER_SCHEMES } from './offer-schemes.ts';
 import { openInvoices } from './open-invoices.ts';
 import { outletHistory } from './outlet-history.ts';
+import { depotFields, namesOf, numbersOf, peopleFields } from './outlet-parts.ts';
 import { mobileNumber, personName } from './people.ts';
 import { PICTURE_HOST } from './pictures-address.ts';
 import { PRICE_SCHEMES } from './price-schemes.ts';
@@ -17,8 +18,9 @@ import { isOnWater } from './waterways.ts';
 export type Outlet = ReturnType<typeof outlet>;
 
 /** The representatives whose outlets are spread over the weekdays. */
-const IN_CHARGE = EMPLOYEES.filter((employee) => employee.group === '4' && !employee.delivers);
-const DRIVER = EMPLOYEES.find((employee) => employee.delivers) as Employee;
+export const IN_CHARGE = EMPLOYEES.filter(
+  (employee) => employee.group === '4' && !employee.delivers,
+);
 
 export function buildOutlets(
   random: SeededRandom,
@@ -30,10 +32,10 @@ export function buildOutlets(
 }
 
 function outlet(random: SeededRandom, index: number, products: readonly Product[], today: Date) {
-  const id = String(20001 + index);
+  const numbers = numbersOf(index);
+  const id = numbers.pk_i_id;
   const kind = pickShopKind(random);
   const commune = random.pick(COMMUNES);
-  const district = DISTRICTS.find((place) => place.id === commune.id_district);
   const depot = DEPOTS[index % DEPOTS.length] as (typeof DEPOTS)[number];
   const inCharge = IN_CHARGE[index % IN_CHARGE.length] as Employee;
   const buysMuch = kind.code === 'WHS' || random.chance(0.2);
@@ -48,22 +50,25 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
   const productDiscounts = assignScheme(random, PRODUCT_DISCOUNTS, buysMuch, 0.7);
   const outletDiscounts = assignScheme(random, OUTLET_DISCOUNTS, buysMuch, 0.6);
   const offers = assignScheme(random, OFFER_SCHEMES, buysMuch, 0.8);
+  const places = {
+    city_id: CITIES[0]?.pk_i_id ?? '',
+    district_id: commune.id_district,
+    commune_id: commune.id,
+    domestic_trade_id: tradeOf(kind.code),
+  };
 
   return {
-    pk_i_id: id,
+    ...numbers,
+    ...places,
+    ...namesOf(places),
+    ...depotFields(depot),
+    ...peopleFields(inCharge),
     s_name: shopName(random, kind),
-    key_code: `PP${String(index + 1).padStart(5, '0')}`,
     api_code: random.chance(0.5) ? `TX${id}` : '',
     type: random.chance(0.06) || turn === 7 ? '1' : '0',
     photo: random.chance(0.3) ? `${PICTURE_HOST}/pictures/outlets/${id}.svg` : '',
 
     s_address: `#${random.whole(1, 389)}, Street ${random.whole(51, 598)}`,
-    city: CITIES[0]?.s_name ?? '',
-    city_id: CITIES[0]?.pk_i_id ?? '',
-    district_id: commune.id_district,
-    district_name: district?.name ?? '',
-    commune_id: commune.id,
-    commune_name: commune.name,
     contact_name: random.chance(0.9) ? personName(random) : '',
     contact_phone: random.chance(0.93) ? mobileNumber(random) : '',
     contact_email: random.chance(0.1) ? `outlet${id}@merchant.invalid` : '',
@@ -75,26 +80,14 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
     place_business_id: kind.id,
     place_geo_id: random.pick(['1', '2', '3']),
     place_range_id: buysMuch ? '1' : random.pick(['2', '3']),
-    census_id: String(700000 + index),
     by_from_id: random.pick(['1', '1', '2', '3']),
     ust_type: underStore ? '1' : '2',
     store_id: underStore ? '1' : '',
     branch_id: underStore ? '' : depot.id,
     branch_store_id: underStore ? '' : `${depot.id}1`,
 
-    emp_name: inCharge.name,
-    emp_phone: inCharge.phone,
-    branch_name: depot.name,
-    branch_code: depot.code,
-    branch_address: depot.address,
-    branch_phone: depot.phone,
-    ds_id: DRIVER.id,
-    ds_name: DRIVER.name,
-    ds_phone: DRIVER.phone,
-    ps_name: (['RST', 'CAF', 'BGD'].includes(kind.code) ? CHANNELS[0] : CHANNELS[1])?.name ?? '',
     pst_name: random.pick(SEGMENTS).name,
 
-    domestic_trade_id: tradeOf(kind.code),
     credit_term_group_id: creditGroup.id,
     credit_term_id: random.pick(creditGroup.terms).id,
     price_scheme_group_id: prices.group,

@@ -5,6 +5,7 @@ export interface ReceivedFile {
   name: string;
   type: string;
   size: number;
+  content: Blob;
 }
 
 const SECRET_FIELD = /^(s_token|password.*|merchant(_code_login)?|username(_login)?)$/;
@@ -23,6 +24,10 @@ export class RequestFields {
   /** The field's value, the empty text when it was not sent. */
   text(name: string): string {
     return this.values.getAll(name).at(-1) ?? '';
+  }
+
+  has(name: string): boolean {
+    return this.values.has(name);
   }
 
   /** The field's value as a whole number of 1 or more. */
@@ -60,7 +65,8 @@ export async function readFields(request: IncomingMessage, url: URL): Promise<Re
     .catch(() => new FormData());
   for (const [field, value] of form) {
     if (typeof value === 'string') values.append(field, value);
-    else files.push({ field, name: value.name, type: value.type, size: value.size });
+    else
+      files.push({ field, name: value.name, type: value.type, size: value.size, content: value });
   }
   return new RequestFields(values, files);
 }

@@ -1,8 +1,9 @@
 import { appFile } from './app-files.ts';
 import { mapTile } from './map-tiles.ts';
-import type { Merchant } from './merchant.ts';
+import type { Api } from './api.ts';
 import { merchantLogo } from './merchant-logo.ts';
 import { pictureOf } from './pictures.ts';
+import { outletPhoto } from './received-outlets.ts';
 import { wayPicture } from './road-routes.ts';
 import type { Resource } from './send.ts';
 
@@ -10,7 +11,7 @@ const A_DAY = 'max-age=86400';
 
 /** What is at an address: the logo, a map tile, a picture, or a file of the built app. */
 export async function resourceAt(
-  merchant: Merchant,
+  { merchant, memory }: Pick<Api, 'merchant' | 'memory'>,
   appFolder: string | undefined,
   path: string,
 ): Promise<Resource | undefined> {
@@ -18,6 +19,9 @@ export async function resourceAt(
 
   const way = /^\/pictures\/ways\/([\d.,-]+)\/([\d.,-]+)\.svg$/.exec(path);
   if (way) return { type: 'image/svg+xml', content: wayPicture(way[1] ?? '', way[2] ?? '') };
+
+  const photo = /^\/photos\/outlets\/(\d+)\.jpg$/.exec(path);
+  if (photo) return outletPhoto(memory, photo[1] ?? '');
 
   const tile = /^\/light_all\/(\d+)\/(\d+)\/(\d+)(@2x)?\.png$/.exec(path);
   const picture = /^\/pictures\/(products|outlets)\/(\d+)\.svg$/.exec(path);

@@ -3,7 +3,7 @@ import { Refusal, type Call } from './call.ts';
 import { downline, type Employee } from './employees.ts';
 import { keyedBy } from './keyed.ts';
 import { DEPOTS } from './lookups.ts';
-import type { Outlet } from './outlets.ts';
+import { IN_CHARGE, type Outlet } from './outlets.ts';
 import { taskNaming } from './task-naming.ts';
 
 const STOPS_PER_DAY = 18;
@@ -56,12 +56,11 @@ export function isPlanned(call: Call, task_id: string, place_id: string): boolea
 
 function outletTasks({ merchant, memory, now }: Call, owner: Employee, day: Date) {
   const dayId = String(weekday(day));
-  const onRoute = merchant.outlets.filter(
-    (outlet) => outlet.place_day_id === dayId && outlet.emp_phone === owner.phone,
-  );
-  // Supervisors and drivers have no outlets of their own: they go along on everybody's routes.
   const all = merchant.outlets.filter((outlet) => outlet.place_day_id === dayId);
-  const stops = onRoute.length > 0 ? onRoute : all.filter((_, index) => index % 4 === 0);
+  // Supervisors and drivers have no route of their own: they go along on everybody's.
+  const stops = IN_CHARGE.includes(owner)
+    ? all.filter((outlet) => outlet.emp_phone === owner.phone)
+    : all.filter((_, index) => index % 4 === 0);
   const received = new Set([...memory.visits.values()].map(({ fields }) => fields['task_id']));
   return stops.slice(0, STOPS_PER_DAY).map((outlet, index) => {
     const isReceived = received.has(taskId(owner, day, outlet.pk_i_id));

@@ -1,7 +1,7 @@
 import { Refusal, type Call, type Memory, type Operation } from './call.ts';
 import { findOutlet } from './find-outlet.ts';
+import { keepFile, type KeptFile } from './kept-files.ts';
 import type { Merchant } from './merchant.ts';
-import type { ReceivedFile } from './request-fields.ts';
 
 /** A visit as an app has sent it last, with the photos and voice notes that have followed it. */
 export interface ReceivedVisit {
@@ -10,12 +10,7 @@ export interface ReceivedVisit {
   inv_id: string;
   username: string;
   fields: Record<string, string>;
-  files: VisitFile[];
-}
-
-interface VisitFile extends ReceivedFile {
-  event: string;
-  fields: Record<string, string>;
+  files: KeptFile[];
 }
 
 /** The work of a visit, each a list as JSON. */
@@ -88,11 +83,7 @@ function takeFile({ memory, fields }: Call) {
     ({ task_id }) => task_id === fields.text('task_id'),
   );
   if (!visit) throw new Refusal('This visit is not known.');
-  const [file] = fields.files;
-  if (!file?.size) throw new Refusal('No file has come.');
-  const received = { ...file, event: fields.text('event_post'), fields: fields.withoutSecrets() };
-  const isSame = (other: VisitFile) => JSON.stringify(other) === JSON.stringify(received);
-  if (!visit.files.some(isSame)) visit.files.push(received);
+  keepFile(visit.files, fields);
   return {};
 }
 

@@ -15,6 +15,7 @@ import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 
 import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import type { MerchantOptions } from '../demo-merchant/merchant.ts';
+import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
 import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';
 import { passwordOf, signIn } from './sign-in.ts';
@@ -55,6 +56,8 @@ export interface RunningApp {
   sent(operation: string): Fields[];
   /** The visits that have arrived at the demo merchant, with their files. */
   visits(): ReceivedVisit[];
+  /** The outlets of which something has arrived at the demo merchant: their records and photos. */
+  outlets(): ReceivedOutlet[];
   /**
    * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
    * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
@@ -101,6 +104,7 @@ export async function startApp(
     sent: (operation) =>
       requests.filter((request) => request.operation === operation).map(({ fields }) => fields),
     visits: () => server.visits(),
+    outlets: () => server.outlets(),
     stored: (key) => storedValue(page, key),
     async change({ answers: changed, ...parts }) {
       Object.assign(answers, changed);
