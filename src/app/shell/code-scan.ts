@@ -3,10 +3,10 @@ import { inject, Injectable, signal } from '@angular/core';
 import { LanguageService } from '../core/labels/language-service';
 import { CodeReader } from '../core/overlays/code-reader';
 import { markup } from '../core/overlays/markup';
+import { appFields } from '../core/server/request';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
-import { funGetDeviceInfo } from '../core/text/device-info';
 import type { SuccessMessage } from '../core/ui/success-panel';
 
 /** Has the server say what a scanned code stands for. */
@@ -27,9 +27,7 @@ export class CodeScan {
   private async post_code_scaned(code: string): Promise<void> {
     if (!login()?.account) return;
     const { scan_code, msg_7, ok } = this.language.current();
-    const { version_app, app_name } = AppState;
-    const device_info = JSON.stringify(funGetDeviceInfo(AppState.device));
-    const fields = { code, device_info, version_app, app_name };
+    const fields = { code, ...appFields(AppState) };
     const reply = await this.calls.send({
       operation: { event_post: 'api_postdata_scan_code', fields },
       noConnection: false,

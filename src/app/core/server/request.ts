@@ -1,5 +1,6 @@
 import type { LoginRecord } from '../../records/login-record';
 import type { AppStateFields } from '../state/app-state';
+import { funGetDeviceInfo } from '../text/device-info';
 
 /** Fields in the order in which they are sent. Plain numbers go as they are. */
 export type Fields = Record<string, string | number>;
@@ -44,6 +45,15 @@ export function credentialFields({ account, username, password }: LoginRecord): 
     username_login: username,
     password_login: password,
   };
+}
+
+/** What the phone and the app are, as every record's upload ends. */
+export function appFields({
+  device,
+  version_app,
+  app_name,
+}: Pick<AppStateFields, 'device' | 'version_app' | 'app_name'>): Fields {
+  return { device_info: JSON.stringify(funGetDeviceInfo(device)), version_app, app_name };
 }
 
 export function operationRequest(

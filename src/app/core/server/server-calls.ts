@@ -123,3 +123,9 @@ export function refusalText(
 export function withStatus(sentence: string): (failure: Failure) => Markup {
   return ({ status }) => markup`${sentence} (${status})`;
 }
+
+/** The reasons of a refusal, then the server's message, each in a line of its own. */
+export function refusalLines(reasons: unknown, message?: string): string {
+  const lines = typeof reasons === 'object' ? Object.values(reasons ?? {}) : [reasons];
+  return [...lines, message].filter(Boolean).join('<br/>');
+}

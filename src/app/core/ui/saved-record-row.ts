@@ -13,12 +13,17 @@ export interface SavedRecordFace {
   dateTime?: string;
   /** Is shown below the date and must not be overlooked, such as a shop that was closed. */
   mark?: string;
+  /** Who has saved it. */
+  employee?: string;
   name: string;
   /** The first letter of the name, in a circle of this colour. */
   first_letter_name?: string;
   bg_color?: string;
   address?: string;
   phone?: string;
+  code?: string;
+  /** Its kind or state, at the end of the name's line. */
+  kind?: string;
 }
 
 /** Something that can be done with a saved record. */
@@ -34,7 +39,7 @@ export interface RecordAction<Name extends string = string> {
 
 /**
  * A record that waits to be sent: when it was saved, for whom, and beneath it what can be done with it. A tap on
- * the row shows all of this. What else a list tells of its records stands in it, below the name.
+ * the row shows all of this.
  */
 @Component({
   selector: 'app-saved-record-row',

@@ -1,5 +1,6 @@
 import type { LabelTable } from '../../core/labels/label-table';
-import type { RecordAction, SavedRecordFace } from '../../core/ui/saved-record-row';
+import type { ListedRecord } from '../../core/ui/saved-record-list';
+import type { RecordAction } from '../../core/ui/saved-record-row';
 import { initialAvatar } from '../../places/list-marks';
 import type { Keyed, SavedRecord } from '../../records/keyed';
 import type { VisitRecord } from '../../records/visit';
@@ -8,14 +9,10 @@ import type { SavedVisitActions } from './saved-visit-actions';
 
 export type SavedVisitAction = Exclude<keyof SavedVisitActions, 'success'>;
 
-/** A saved visit, report of a closed shop or van sale as the list shows it, with what can be done with it. */
-export interface SavedVisitRow {
-  /** Its key in the queue. */
-  key: string;
+/** A saved visit, report of a closed shop or van sale. */
+export interface SavedVisitRow extends ListedRecord<SavedVisitAction> {
   record: VisitRecord;
-  face: SavedRecordFace;
   left: RecordAction<SavedVisitAction>[];
-  right: RecordAction<SavedVisitAction>[];
 }
 
 /** What waits to be sent, the oldest first. The server gets it in this order: only one row can be uploaded. */
@@ -49,7 +46,7 @@ function savedVisitRow(
   const left: SavedVisitRow['left'] = [
     { name: 'viewDetail', caption: value_label.detail, picture: 'detail' },
   ];
-  const right: SavedVisitRow['right'] = [
+  const right: RecordAction<SavedVisitAction>[] = [
     { name: 'show_qr_code', caption: 'QR', picture: 'scanCode' },
     { name: 'deleteTask', caption: value_label.delete, picture: 'delete', red: true },
   ];

@@ -5,29 +5,25 @@ import { UnsentFiles } from '../../core/media/unsent-files';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
-import { EmptyState } from '../../core/ui/empty-state';
-import { EndlessList } from '../../core/ui/endless-list';
-import { ListRow } from '../../core/ui/list-row';
-import { ReturnButton } from '../../core/ui/return-button';
-import { SavedRecordRow } from '../../core/ui/saved-record-row';
-import { ScreenFrame } from '../../core/ui/screen-frame';
-import { SuccessPanel } from '../../core/ui/success-panel';
+import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
 import { SavedVisitActions } from './saved-visit-actions';
-import { savedVisitRows, type SavedVisitAction, type SavedVisitRow } from './saved-visit-rows';
+import { savedVisitRows, type SavedVisitRow } from './saved-visit-rows';
 
 /** The visits that wait on the phone until they are sent. */
 @Component({
   selector: 'page-upload-task',
-  imports: [
-    EmptyState,
-    EndlessList,
-    ListRow,
-    ReturnButton,
-    SavedRecordRow,
-    ScreenFrame,
-    SuccessPanel,
-  ],
-  templateUrl: './saved-visits-screen.html',
+  imports: [SavedRecordList],
+  template: `
+    <app-saved-record-list
+      [heading]="[value_label.saved_tasks, value_label.work_individual]"
+      [rows]="rows()"
+      [name]="value_label.saved_tasks"
+      picture="save"
+      [success]="actions.success()"
+      (successRead)="actions.success.set(undefined)"
+      (act)="act($event)"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedVisitsScreen {
@@ -41,8 +37,8 @@ export class SavedVisitsScreen {
     void inject(UnsentFiles).send();
   }
 
-  protected async act(action: SavedVisitAction, { record }: SavedVisitRow): Promise<void> {
-    await this.once(() => this.actions[action](record));
+  protected async act({ action, row }: ChosenAction<SavedVisitRow>): Promise<void> {
+    await this.once(() => this.actions[action](row.record));
     this.rows.refresh();
   }
 }

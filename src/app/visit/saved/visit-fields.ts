@@ -1,6 +1,5 @@
-import { credentialFields, type Fields } from '../../core/server/request';
+import { appFields, credentialFields, type Fields } from '../../core/server/request';
 import type { AppStateFields } from '../../core/state/app-state';
-import { funGetDeviceInfo } from '../../core/text/device-info';
 import { inBaseUnitAtItemPrice } from '../../records/base-unit';
 import { hasMembers } from '../../records/keyed';
 import type { LoginRecord } from '../../records/login-record';
@@ -45,9 +44,7 @@ export function visitFields(
     inv_code: textOf(record.inv_code),
     check_in_id: textOf(record.check_in_id),
     ...taskLists(record, (line) => inBaseUnitAtItemPrice(line, data_product)),
-    device_info: JSON.stringify(funGetDeviceInfo(app.device)),
-    version_app: app.version_app,
-    app_name: app.app_name,
+    ...appFields(app),
     credit_term_id: textOf(po_amount_info?.credit_term_fee.id),
     post_date_back: textOf(record.post_date_back),
     ...(invoice_ref && { invoice_ref }),

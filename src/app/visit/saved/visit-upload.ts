@@ -4,7 +4,7 @@ import { LanguageService } from '../../core/labels/language-service';
 import { UnsentFiles } from '../../core/media/unsent-files';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { encodeFields, serverAddresses } from '../../core/server/request';
-import { ServerCalls, withStatus } from '../../core/server/server-calls';
+import { refusalLines, ServerCalls, withStatus } from '../../core/server/server-calls';
 import type { ServerReply } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { login } from '../../core/state/login';
@@ -48,7 +48,7 @@ export class VisitUpload {
       whenAccepted: (reply) =>
         this.store.saveAccepted((change) => this.settle(change, record, reply)),
       refusalTitle: `${unable_to_upload}!`,
-      refusal: refusalText,
+      refusal: ({ error, message }) => refusalLines(error, message),
       failure: withStatus(msg_54),
     });
     if (reply) void this.unsent.send();
@@ -82,10 +82,4 @@ export class VisitUpload {
 
 function keyOf({ taskCheckID }: VisitRecord): string {
   return `task_${taskCheckID}`;
-}
-
-/** The reasons, then the server's message, each in a line of its own. */
-function refusalText({ error, message }: ServerReply): string {
-  const reasons = typeof error === 'object' ? Object.values(error ?? {}) : [error];
-  return [...reasons, message].filter(Boolean).join('<br/>');
 }

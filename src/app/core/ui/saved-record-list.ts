@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+
+import { EmptyState } from './empty-state';
+import { EndlessList } from './endless-list';
+import { ListRow } from './list-row';
+import type { PictureName } from './pictures';
+import { ReturnButton } from './return-button';
+import { SavedRecordRow, type RecordAction, type SavedRecordFace } from './saved-record-row';
+import { ScreenFrame } from './screen-frame';
+import { SuccessPanel, type SuccessMessage } from './success-panel';
+
+/** A record as its list shows it, with what can be done with it. */
+export interface ListedRecord<Action extends string = string> {
+  /** Its key in the queue. */
+  key: string;
+  face: SavedRecordFace;
+  left: readonly RecordAction<Action>[];
+  right: readonly RecordAction<Action>[];
+}
+
+/** What the user wants done with which record. */
+export interface ChosenAction<Row extends ListedRecord> {
+  action: Row['left'][number]['name'];
+  row: Row;
+}
+
+/** The whole screen of records that wait to be sent, and the panel that tells when one has arrived. */
+@Component({
+  selector: 'app-saved-record-list',
+  imports: [
+    EmptyState,
+    EndlessList,
+    ListRow,
+    ReturnButton,
+    SavedRecordRow,
+    ScreenFrame,
+    SuccessPanel,
+  ],
+  template: `
+    <app-screen-frame [heading]="heading()" [goToTop]="true">
+      @if (rows().length) {
+        <app-endless-list>
+          <app-saved-record-row
+            *appRow="let row of rows(); key: 'key'"
+            [face]="row.face"
+            [left]="row.left"
+            [right]="row.right"
+            (act)="act.emit({ action: $event, row })"
+          />
+        </app-endless-list>
+      } @else {
+        <app-empty-state [picture]="picture()">{{ name() }}: 0</app-empty-state>
+      }
+      <app-return-button />
+    </app-screen-frame>
+    <app-success-panel [shown]="success()" (closed)="successRead.emit()" />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SavedRecordList<Row extends ListedRecord> {
+  readonly heading = input.required<string | readonly string[]>();
+  readonly rows = input.required<readonly Row[]>();
+  /** What an empty list has none of. */
+  readonly name = input.required<string>();
+  readonly picture = input.required<PictureName>();
+  readonly success = input<SuccessMessage>();
+  readonly act = output<ChosenAction<Row>>();
+  readonly successRead = output<void>();
+}
