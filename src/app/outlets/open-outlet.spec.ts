@@ -40,4 +40,13 @@ describe('OpenOutlet', () => {
     fixes[1].resolve({ latitude: 11.6, longitude: 104.8 } as Fix);
     expect(await whereabouts).toEqual({ lat: 11.6, lng: 104.8 });
   });
+
+  it('looks for the phone when a correction has given the outlet its first position', async () => {
+    await open.show_map_before_check_in({ ...shop, coord_lat: '' });
+    expect(await open.whereabouts()).toBeUndefined();
+    open.takeCorrected(shop);
+    const whereabouts = open.whereabouts();
+    fixes[0].resolve({ latitude: 11.6, longitude: 104.8 } as Fix);
+    expect(await whereabouts).toEqual({ lat: 11.6, lng: 104.8 });
+  });
 });

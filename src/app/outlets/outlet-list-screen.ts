@@ -136,6 +136,7 @@ export class OutletListScreen {
     const { last_outlet_check_task } = AppState;
     if (last_outlet_check_task) this.list.markHandled(last_outlet_check_task);
     AppState.last_outlet_check_task = '';
+    this.takeCorrections();
     void this.checkIn.takePickedPoint();
   }
 
@@ -190,9 +191,8 @@ export class OutletListScreen {
   }
 
   protected async openMarker(id: string): Promise<void> {
-    const row = this.list.data_outlets().find(({ pk_i_id }) => pk_i_id === id);
-    if (!row) return;
-    const outlet = this.opened(row);
+    const outlet = this.openedWithId(id);
+    if (!outlet) return;
     // On the map the phone may have been found after the list was built.
     Object.assign(outlet, distanceFrom(this.list.position, outlet));
     await this.show(outlet);
@@ -211,6 +211,18 @@ export class OutletListScreen {
   private show(outlet: OutletCopy): Promise<void> {
     this.list.position = undefined;
     return this.open.show_map_before_check_in(outlet);
+  }
+
+  private takeCorrections(): void {
+    this.list.takeCorrections();
+    const open = this.open.outlet_info();
+    const outlet = open && this.openedWithId(open.pk_i_id);
+    if (outlet) this.open.takeCorrected(outlet);
+  }
+
+  private openedWithId(id: string): OutletCopy | undefined {
+    const row = this.list.data_outlets().find(({ pk_i_id }) => pk_i_id === id);
+    return row && this.opened(row);
   }
 
   private opened(row: OutletRow): OutletCopy {

@@ -1,13 +1,20 @@
 import { computed, Injectable, signal } from '@angular/core';
 
+import type { MapPoint } from '../core/map/map-marker';
 import { AppState } from '../core/state/app-state';
 import type { Businesses } from '../places/business-name';
 import { PlaceList } from '../places/place-list';
-import { storedOutlets } from '../places/stored-outlets';
+import { storedOutlet, storedOutlets } from '../places/stored-outlets';
 import { isTextOne } from '../records/flags';
 import { entries } from '../records/keyed';
-import { outletRows, sortedRows, type OutletRow, type OutletSortKey } from './outlet-rows';
-import { prepareSearch, searchData } from './outlet-search';
+import {
+  correctedRow,
+  outletRows,
+  sortedRows,
+  type OutletRow,
+  type OutletSortKey,
+} from './outlet-rows';
+import { prepareSearch, searchData, type OutletFilter } from './outlet-search';
 
 /** The outlets of the list screen as they were last built, and what the user looks for among them. */
 @Injectable()
@@ -17,14 +24,9 @@ export class OutletList extends PlaceList<OutletSortKey> {
   readonly outlet_business = signal<Businesses>(undefined);
   /** Empty for all days. */
   readonly id_outlet_day = signal('');
-  readonly resultOutlet = computed(() =>
-    searchData(this.data_outlets(), {
-      term: this.search_outlet(),
-      isActual: this.check_actual(),
-      isPosm: this.check_posm(),
-      day: this.id_outlet_day(),
-    }),
-  );
+  readonly resultOutlet = computed(() => searchData(this.data_outlets(), this.filter()));
+  /** From where the distances of the last build were measured. */
+  private from?: MapPoint;
 
   readonly outlet_day = entries(AppState.dataInfo?.outlet_day).map(([, day]) => day);
   /** The days are offered when the outlets of all of them were downloaded. */
@@ -41,14 +43,16 @@ export class OutletList extends PlaceList<OutletSortKey> {
   load_outlet(): void {
     const { dataInfo, checkedTaskWorkReview, optionworkreview } = AppState;
     this.handled.set(new Set());
+    this.startFromTop();
     this.isLoaded.set(true);
     if (!dataInfo?.success) {
       this.data_outlets.set([]);
       return;
     }
     const reviews = isTextOne(optionworkreview) ? entries(checkedTaskWorkReview) : [];
+    this.from = this.position;
     const rows = outletRows(storedOutlets(), {
-      from: this.position,
+      from: this.from,
       reviewed: new Set(reviews.map(([, { place_id }]) => String(place_id))),
     });
     this.outlet_business.set(dataInfo.outlet_business);
@@ -58,6 +62,18 @@ export class OutletList extends PlaceList<OutletSortKey> {
     if (!this.isEmpty()) this.hasBeenFilled.set(true);
     const day = dataInfo.outlet_day_id;
     this.hasDays.set(day === '' || day === 'all');
+  }
+
+  /** Shows corrected outlets as they are now. All else stays, and so does the place of each in the list. */
+  takeCorrections(): void {
+    let isChanged = false;
+    const rows = this.data_outlets().map((row) => {
+      const stored = storedOutlet(row.pk_i_id) ?? row.stored;
+      if (stored === row.stored) return row;
+      isChanged = true;
+      return correctedRow(row, stored, { from: this.from, businesses: this.outlet_business() });
+    });
+    if (isChanged) this.data_outlets.set(rows);
   }
 
   OutletAllDay(): void {
@@ -74,6 +90,10 @@ export class OutletList extends PlaceList<OutletSortKey> {
 
   override prepareSearch(): void {
     prepareSearch(this.data_outlets());
+  }
+
+  protected override filter(): OutletFilter {
+    return { ...super.filter(), day: this.id_outlet_day() };
   }
 
   markHandled(id: string): void {

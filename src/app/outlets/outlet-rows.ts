@@ -13,7 +13,9 @@ import type { Outlet } from '../records/places';
 /** One outlet of the list. Only what thousands of rows need is worked out before a row is shown. */
 export interface OutletRow {
   pk_i_id: string;
-  /** The stored record itself, or the working copy once the user has opened the outlet. */
+  /** The stored record, as the row was made from it. */
+  stored: Outlet;
+  /** What the row shows: the stored record, or the working copy once the user has opened the outlet. */
   outlet: Outlet;
   copy?: OutletCopy;
   /** Among the stored outlets, before any sorting. */
@@ -40,17 +42,22 @@ interface RowTerms {
 
 export function outletRows(outlets: readonly Outlet[], { from, reviewed }: RowTerms): OutletRow[] {
   return outlets.map((outlet, position) => {
-    const { pk_i_id, number_task, checked_task, coord_lat, coord_lng } = outlet;
-    const kilometres = from && getDistance(from, { lat: coord_lat, lng: coord_lng });
+    const { pk_i_id, number_task, checked_task } = outlet;
     return {
       pk_i_id,
+      stored: outlet,
       outlet,
       position,
       checked:
         Number(number_task) > 0 || isNumberOne(checked_task) || Boolean(reviewed?.has(pk_i_id)),
-      kilometres: Number.isNaN(kilometres) ? undefined : kilometres,
+      kilometres: kilometresTo(outlet, from),
     };
   });
+}
+
+function kilometresTo({ coord_lat, coord_lng }: Outlet, from?: MapPoint): number | undefined {
+  const kilometres = from && getDistance(from, { lat: coord_lat, lng: coord_lng });
+  return Number.isNaN(kilometres) ? undefined : kilometres;
 }
 
 /** The keys by which the list can be sorted, with what each compares. */
@@ -84,17 +91,23 @@ export function sortedRows(
 }
 
 /** What a row shows beyond its record. Some records were stored with the marks of another list. */
-export function shownOf(
-  { outlet, position, kilometres }: Pick<OutletRow, 'outlet' | 'position' | 'kilometres'>,
-  businesses: Businesses,
-) {
+export function shownOf(row: Marked, businesses: Businesses) {
+  return { ...marksOf(row, businesses), ...distanceOf(row) };
+}
+
+type Marked = Pick<OutletRow, 'outlet' | 'position' | 'kilometres'>;
+
+function marksOf({ outlet, position }: Marked, businesses: Businesses) {
   return {
     ...initialAvatar(outlet.s_name, position),
-    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
     img_direction_route: routePicture(position),
     contact_phone_f: funFormatPhone(outlet.contact_phone),
     place_business: businessName(outlet.place_business_id, businesses),
   };
+}
+
+function distanceOf({ kilometres }: Marked): DistanceLabel {
+  return kilometres === undefined ? noDistance : distanceLabel(kilometres);
 }
 
 /** Gives the row a copy of its outlet, once: what the user does there never reaches the stored record. */
@@ -102,4 +115,30 @@ export function openedOutlet(row: OutletRow, businesses: Businesses): OutletCopy
   row.copy ??= { ...convertObject(row.outlet), ...shownOf(row, businesses) };
   row.outlet = row.copy;
   return row.copy;
+}
+
+/**
+ * The row after its stored record was replaced by a corrected one. What the user's work has given the copy stays
+ * there, unless the correction has changed it.
+ */
+export function correctedRow(
+  row: OutletRow,
+  stored: Outlet,
+  { from, businesses }: { from?: MapPoint; businesses: Businesses },
+): OutletRow {
+  const corrected = { ...row, stored, outlet: stored, kilometres: kilometresTo(stored, from) };
+  if (!row.copy) return corrected;
+  const changes = Object.fromEntries(
+    Object.entries(stored).filter(
+      ([member, value]) => value !== row.stored[member as keyof Outlet],
+    ),
+  );
+  const hasMoved = 'coord_lat' in changes || 'coord_lng' in changes;
+  const copy = {
+    ...row.copy,
+    ...convertObject(changes),
+    ...marksOf(corrected, businesses),
+    ...(hasMoved && distanceOf(corrected)),
+  };
+  return { ...corrected, outlet: copy, copy };
 }

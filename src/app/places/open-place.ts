@@ -32,6 +32,14 @@ export abstract class OpenPlace<T extends object = object> {
     this.locating = this.locate(place);
   }
 
+  /** Shows the open place after its correction. Only with its first position is the phone looked for anew. */
+  takeCorrected(place: T): void {
+    const before = this.outlet_info();
+    if (!before || place === before) return;
+    this.outlet_info.set(place);
+    if (!coordsOf(before)) this.locating = this.locate(place);
+  }
+
   fun_close_modal_detail_outlet(): void {
     this.outlet_info.set(undefined);
   }

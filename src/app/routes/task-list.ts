@@ -27,18 +27,10 @@ export class TaskList extends PlaceList<TaskSortKey> {
   private readonly plan = inject(RoutePlan);
 
   private readonly data_task = signal<readonly TaskRow[]>([]);
-  private readonly filter = computed(() => ({
-    term: this.search_outlet(),
-    isActual: this.check_actual(),
-    isPosm: this.check_posm(),
-  }));
   readonly list_items = computed(() => {
     const passes = search.passes(this.filter());
     return this.data_task().filter(({ task }) => passes(task));
   });
-  private readonly starts = signal(0);
-  /** A new value starts the list from its top. */
-  readonly start = computed(() => [this.starts(), ...Object.values(this.filter())].join('\n'));
   /** The tasks that are still to be done at outlets with a position. */
   readonly list_task_map = signal<readonly TaskRow[]>([]);
 
@@ -70,10 +62,6 @@ export class TaskList extends PlaceList<TaskSortKey> {
   /** The footer offers what fits the tasks that are shown now, also when the search leaves others later. */
   noteEmpty(): void {
     this.isEmpty.set(this.list_items().length === 0);
-  }
-
-  startFromTop(): void {
-    this.starts.update((count) => count + 1);
   }
 
   showAll(): void {
