@@ -1,5 +1,7 @@
+import type { FirstPositionTexts } from '../places/first-position';
+
 /** How the questions of a check-in read: fixed English on some screens, labels on others. */
-export abstract class CheckInTexts {
+export abstract class CheckInTexts implements FirstPositionTexts {
   abstract readonly withoutUpdate: string;
   abstract readonly andUpdate: string;
   abstract readonly updateBy: string;

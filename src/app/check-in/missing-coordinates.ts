@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { LocationGate, noFixText } from '../core/location/location-gate';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
+import { FirstPosition } from '../places/first-position';
+import { takePickedPoint } from '../places/picked-point';
 import { placeView } from '../places/place-view';
-import { isLooselyOne, isTextOne } from '../records/flags';
+import { isTextOne } from '../records/flags';
 import { CheckInTexts } from './check-in-texts';
 import { setNewPoint, type VisitedPlace } from './visited-place';
 
@@ -15,7 +16,7 @@ import { setNewPoint, type VisitedPlace } from './visited-place';
 export class MissingCoordinates {
   private readonly texts = inject(CheckInTexts);
   private readonly dialogs = inject(Dialogs);
-  private readonly gate = inject(LocationGate);
+  private readonly firstPosition = inject(FirstPosition);
   private readonly navigation = inject(Navigation);
   private readonly language = inject(LanguageService);
   /** The place that waits for a point on the map. */
@@ -31,20 +32,23 @@ export class MissingCoordinates {
     delete place.outlet_lng;
     const answer = await this.ask(place);
     if (answer !== 'update') return answer === 'check in';
-    if (!(await this.wantsMap())) return this.getLatLng(place);
-    this.data_perform = place;
-    await this.navigation.push('LocationPickerScreen');
-    return false;
+    const point = await this.firstPosition.ask(this.texts);
+    if (point === 'map') {
+      this.data_perform = place;
+      await this.navigation.push('LocationPickerScreen');
+      return false;
+    }
+    if (point) setNewPoint(place, point);
+    return Boolean(point);
   }
 
   /** The place that got its point on the map; undefined when none was picked. */
   takePickedPoint(): VisitedPlace | undefined {
     const place = this.data_perform;
-    const picked = AppState.data_res_pop;
     this.data_perform = undefined;
-    if (!place || picked.state !== 2) return undefined;
-    setNewPoint(place, { lat: picked.outlet_lat, lng: picked.outlet_lng });
-    AppState.data_res_pop = {};
+    const point = place && takePickedPoint();
+    if (!point) return undefined;
+    setNewPoint(place, point);
     return place;
   }
 
@@ -61,18 +65,5 @@ export class MissingCoordinates {
         { text: this.language.current().close, value: 'close' },
       ],
     );
-  }
-
-  private async wantsMap(): Promise<boolean> {
-    const { merchant_info } = AppState.dataInfo ?? {};
-    if (isLooselyOne(merchant_info?.isShowMapDuringUpdateOutlet)) return true;
-    const { updateBy, map, withoutMap } = this.texts;
-    return !(await this.dialogs.ask(`<b>${updateBy}</b>`, { no: map, yes: withoutMap }));
-  }
-
-  private async getLatLng(place: VisitedPlace): Promise<boolean> {
-    const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));
-    if (point) setNewPoint(place, point);
-    return Boolean(point);
   }
 }

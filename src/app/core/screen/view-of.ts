@@ -1,12 +1,6 @@
-import {
-  afterNextRender,
-  computed,
-  DestroyRef,
-  ElementRef,
-  inject,
-  signal,
-  type Signal,
-} from '@angular/core';
+import { computed, signal, type Signal } from '@angular/core';
+
+import { whenInFront } from './when-in-front';
 
 export type View<T> = Signal<T> & { refresh(): void };
 
@@ -26,12 +20,6 @@ export function viewOf<T>(make: () => T): View<T> {
     // A record that was changed in place is the same object, and still has something new to show.
     { equal: () => false },
   );
-  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const destroyed = inject(DestroyRef);
-  afterNextRender(() => {
-    const page = host.closest('.ion-page');
-    page?.addEventListener('ionViewWillEnter', refresh);
-    destroyed.onDestroy(() => page?.removeEventListener('ionViewWillEnter', refresh));
-  });
+  whenInFront(refresh);
   return Object.assign(view, { refresh });
 }

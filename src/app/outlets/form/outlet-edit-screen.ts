@@ -1,15 +1,60 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
 
-import { ComingScreen } from '../../core/ui/coming-screen';
+import { LanguageService } from '../../core/labels/language-service';
+import { AppState } from '../../core/state/app-state';
+import { storedOutlet } from '../../places/stored-outlets';
+import type { StoredFile } from '../../platform/files';
+import { outletKey } from '../../records/places';
+import { corrected } from '../../records/updated-outlet';
+import { OutletForm, type PutOutlet } from './outlet-form';
+import { correctionTerms } from './outlet-form-terms';
+import { photoOf, updatedOutletRecord } from './outlet-records';
+import { emptyForm, formOfOutlet } from './read-outlet';
 
-/** The form in which a downloaded outlet is changed. */
+/** The form in which a downloaded outlet is corrected. A correction that still waits is its starting point. */
 @Component({
   selector: 'page-myoutletupdate',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Update outlet" />`,
+  imports: [OutletForm],
+  template: `
+    <app-outlet-form
+      [heading]="[value_label.update, value_label.outlet]"
+      [terms]="terms"
+      [photo]="photo"
+      [put]="put"
+      [(state)]="state"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class OutletEditScreen {
+export class OutletEditScreen implements OnInit {
   /** The outlet's `pk_i_id`. */
   readonly id = input.required<string>();
+
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly terms = correctionTerms;
+  protected readonly state = signal(emptyForm({}));
+  protected photo?: StoredFile;
+  protected put?: PutOutlet;
+
+  ngOnInit(): void {
+    const outlet = storedOutlet(this.id());
+    if (!outlet) return;
+    const key = outletKey(this.id());
+    const waiting = AppState.outletUpdated[key];
+    const data_outlet = waiting ? corrected(outlet, waiting) : outlet;
+    this.state.set(formOfOutlet(data_outlet, AppState.dataInfo ?? {}));
+    this.photo = photoOf(waiting);
+    this.put = (change, saving) => {
+      const record = updatedOutletRecord(data_outlet, this.state(), saving);
+      change.set(['outletUpdated', key], record);
+      change.set(['dataInfo', 'data_outlet', key], record);
+    };
+  }
 }
