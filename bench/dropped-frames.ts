@@ -3,6 +3,9 @@ import type { Page } from '@playwright/test';
 /** Scrolls through a long list and tells how many of a hundred frames were not ready in time. */
 export async function droppedFrames(page: Page): Promise<number> {
   const cdp = await page.context().newCDPSession(page);
+  // A dialog that still closes, and the garbage of all that was done before, would count as scrolling.
+  await page.waitForTimeout(1000);
+  await cdp.send('HeapProfiler.collectGarbage');
   const frames = page.evaluate(
     () =>
       new Promise<number[]>((resolve) => {
