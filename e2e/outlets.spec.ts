@@ -233,6 +233,48 @@ test('an outlet gets its first coordinates only from a point chosen for it', asy
   });
 });
 
+test('a corrected outlet shows at once in list and card, and a check-in knows its position', async ({
+  context,
+}) => {
+  const members = { contact_name: 'Sok', contact_phone: '012345678', s_address: 'Street 1' };
+  const area = { place_geo_id: '1', city_id: '1', district_id: '1', commune_id: '1' };
+  const app = await openList(context, {
+    outlets: [
+      outlet('1', 'First shop'),
+      outlet('2', 'Old shop', { ...members, ...area, coord_lat: '', coord_lng: '' }),
+      outlet('3', 'Third shop'),
+      outlet('4', 'Depot'),
+    ],
+    merchant_info: { allow_sale_rep_update_outlet: '1', isShowMapDuringUpdateOutlet: '0' },
+  });
+  const { page } = app;
+  await page.getByRole('button', { name: 'search' }).click();
+  await page.getByRole('searchbox').fill('shop');
+  await page.getByRole('button', { name: 'Old shop' }).click();
+  const card = page.getByRole('dialog', { name: 'Detail outlet' });
+  await card.getByRole('button', { name: 'update' }).click();
+  const form = page.locator('page-myoutletupdate');
+  await form.getByLabel('Outlet Name').fill('New shop');
+  await form.getByLabel('Contact Phone').fill('098765432');
+  await form.getByRole('button', { name: 'GPS' }).click();
+  await page.getByRole('button', { name: 'Without Map' }).click();
+  await form.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'ok', exact: true }).click();
+
+  await expect(card).toContainText('New shop');
+  await expect(card).toContainText('098 765 432');
+  await expect(card).toContainText('0 M');
+  const rows = page.locator('app-outlet-row');
+  await expect(rows).toHaveText([/First shop/, /New shop/, /Third shop/]);
+  await expect(rows.nth(1)).toContainText('098 765 432');
+  await card.getByRole('button', { name: 'check in' }).click();
+  await expect(page.getByRole('heading', { name: 'New shop checking' })).toBeVisible();
+  expect((await screenInFront(page)).params).toMatchObject({
+    lat: here.latitude,
+    info: { coord_lat: here.latitude, s_name: 'New shop' },
+  });
+});
+
 test('a phone setting that stands in the way of a position is named', async ({ context }) => {
   const app = await openList(context, {
     outlets: [outlet('1', 'Lost shop', { coord_lat: '' })],
