@@ -10,6 +10,7 @@ import { findChromium } from '../tools/chromium.ts';
 import { storeOfBigPhone } from './big-phone.ts';
 import { longestTask } from './longest-task.ts';
 import { median } from './median.ts';
+import { measureOutletForm } from './outlet-form.ts';
 import { measureOutlets } from './outlets.ts';
 import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
@@ -36,6 +37,7 @@ const rows: Row[] = [
   ...(await measureSavedVisits()),
   ...schemes,
   ...(await onSlowPhone(measureOutlets)),
+  ...(await onSlowPhone(measureOutletForm)),
   ...(await onSlowPhone(measureVisit)),
 ];
 await browser.close();

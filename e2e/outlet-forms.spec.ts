@@ -2,6 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
 import { filesOn } from './files-on.ts';
+import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
 import { startApp } from './world.ts';
 
@@ -9,6 +10,12 @@ const here = { latitude: 11.55, longitude: 104.92 };
 const picture = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
 )}`;
+
+interface WaitingOutlet {
+  offline_id: number;
+  date_time: string;
+  photo_name: string;
+}
 
 /** Chooses the first option of a field, or the one that is named. */
 async function choose(page: Page, field: string, option?: string): Promise<void> {
@@ -32,9 +39,10 @@ test('a new outlet is registered with its position and photo, and can be changed
   const { page, change, stored } = await startApp(context, {
     signedIn: 'rep',
     position: here,
-    pictures: [picture],
+    pictures: [picture, picture],
   });
-  const outlets = async () => Object.values(((await stored('dataSavedOutlet')) ?? {}) as object);
+  const outlets = async () =>
+    Object.values(((await stored('dataSavedOutlet')) ?? {}) as Record<string, WaitingOutlet>);
   await page.getByRole('button', { name: 'outlet list' }).click();
   await chooseInMenu(page, 'New Outlet');
   const form = page.locator('page-newoutlet');
@@ -75,6 +83,21 @@ test('a new outlet is registered with its position and photo, and can be changed
     url_photo: 'data/',
     photo_name: photo.replace('data/', ''),
   });
+
+  await page.getByRole('button', { name: 'ok', exact: true }).click();
+  await expect(form).toBeHidden();
+  const waiting = page.locator('page-saved-outlet-update');
+  await openScreen(page, 'SavedOutletFormScreen', { id: record.offline_id, type: 'update' });
+  await waiting.getByLabel('CONTACT PHONE').fill('ask Dara');
+  await waiting.getByRole('button', { name: 'Take Photo' }).click();
+  await waiting.getByRole('button', { name: 'Save' }).click();
+  await expect(waiting).toBeHidden();
+  const [changed, ...others] = await outlets();
+  expect(others).toEqual([]);
+  const { date_time: _, photo_name, ...same } = record;
+  expect(changed).toMatchObject({ ...same, contact_phone: 'ask Dara' });
+  expect(changed.photo_name).not.toBe(photo_name);
+  await expect.poll(() => filesOn(page)).toEqual([`data/${changed.photo_name}`]);
 });
 
 test('a correction outlives an outlet download, and the next one goes on from it', async ({

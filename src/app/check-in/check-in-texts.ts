@@ -1,7 +1,5 @@
-import type { FirstPositionTexts } from '../places/first-position';
-
 /** How the questions of a check-in read: fixed English on some screens, labels on others. */
-export abstract class CheckInTexts implements FirstPositionTexts {
+export abstract class CheckInTexts {
   abstract readonly withoutUpdate: string;
   abstract readonly andUpdate: string;
   abstract readonly updateBy: string;

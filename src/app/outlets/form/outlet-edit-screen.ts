@@ -11,7 +11,7 @@ import { LanguageService } from '../../core/labels/language-service';
 import { AppState } from '../../core/state/app-state';
 import { storedOutlet } from '../../places/stored-outlets';
 import type { StoredFile } from '../../platform/files';
-import { outletKey } from '../../records/places';
+import { outletKey, type Outlet } from '../../records/places';
 import { corrected } from '../../records/updated-outlet';
 import { OutletForm, type PutOutlet } from './outlet-form';
 import { correctionTerms } from './outlet-form-terms';
@@ -44,17 +44,22 @@ export class OutletEditScreen implements OnInit {
   protected put?: PutOutlet;
 
   ngOnInit(): void {
-    const outlet = storedOutlet(this.id());
+    const outlet = this.outlet();
     if (!outlet) return;
-    const key = outletKey(this.id());
-    const waiting = AppState.outletUpdated[key];
-    const data_outlet = waiting ? corrected(outlet, waiting) : outlet;
-    this.state.set(formOfOutlet(data_outlet, AppState.dataInfo ?? {}));
-    this.photo = photoOf(waiting);
+    this.state.set(formOfOutlet(outlet, AppState.dataInfo ?? {}));
+    this.photo = photoOf(AppState.outletUpdated[outletKey(this.id())]);
     this.put = (change, saving) => {
-      const record = updatedOutletRecord(data_outlet, this.state(), saving);
+      const key = outletKey(this.id());
+      const record = updatedOutletRecord(this.outlet() ?? outlet, this.state(), saving);
       change.set(['outletUpdated', key], record);
       change.set(['dataInfo', 'data_outlet', key], record);
     };
+  }
+
+  /** A download since the last correction has brought the server's old values. */
+  private outlet(): Outlet | undefined {
+    const outlet = storedOutlet(this.id());
+    const waiting = AppState.outletUpdated[outletKey(this.id())];
+    return outlet && waiting ? corrected(outlet, waiting) : outlet;
   }
 }

@@ -20,6 +20,7 @@ import { StoredPhoto } from '../../core/media/stored-photo';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
+import { afterPaint } from '../../core/screen/after-paint';
 import { whenInFront } from '../../core/screen/when-in-front';
 import { AppState } from '../../core/state/app-state';
 import type { Change } from '../../core/store/change';
@@ -119,11 +120,14 @@ export class OutletForm {
     const { lat, long } = this.state().location;
     return !this.terms().isPositionFinal || (lat === '') === (long === '');
   });
+  /** The fields below the first ones come a moment later: all at once would hold up a cheap phone. */
+  protected readonly isWhole = signal(false);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
 
   constructor() {
     // What an earlier use of the map has left is not the position of this outlet.
     AppState.data_res_pop = {};
+    void afterPaint().then(() => this.isWhole.set(true));
     whenInFront(() => this.setPosition(takePickedPoint()));
   }
 
@@ -167,7 +171,7 @@ export class OutletForm {
     await this.once(async () => {
       const missing = missingIn(this.state(), this.terms().checks);
       if (missing) return this.dialogs.alert(this.texts()[missing]);
-      const { folder = '', name = '' } = (await this.photoBox()?.keep()) ?? {};
+      const { folder = '', name = '' } = (await (this.photoBox()?.keep() ?? this.photo())) ?? {};
       const saving = { photo_name: name, url_photo: folder, now: funGetDateTime() };
       const before = this.photo();
       if (!(await this.store.saveWork((change) => put(change, saving)))) return;

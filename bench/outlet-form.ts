@@ -1,0 +1,34 @@
+/** How the correction of an outlet feels on a cheap phone with 5,000 outlets. */
+import type { Page } from '@playwright/test';
+
+import type { Row } from './row.ts';
+import { Steps } from './slow-phone.ts';
+
+const ROUNDS = 5;
+/** In ms. */
+const LONGEST_SAVING = 50;
+const saving = 'saving it';
+
+export async function measureOutletForm(page: Page): Promise<Row[]> {
+  const steps = new Steps(page);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const form = page.locator('page-myoutletupdate');
+  const picker = page.locator('page-modal-select-option');
+  for (let round = 0; round < ROUNDS; round++) {
+    await page.getByRole('button', { name: 'Options' }).nth(round).click();
+    await steps.tap('opening the form', button('Update'));
+    await steps.tap('opening a picker', form.getByRole('button', { name: 'Commnue' }));
+    await picker.getByRole('searchbox').focus();
+    await steps.take('typing one letter in its search', () => page.keyboard.press('s'));
+    await picker.getByRole('button', { name: 'return' }).click();
+    await picker.waitFor({ state: 'hidden' });
+    await form.getByLabel('Contact Name').fill('Sok Dara');
+    await form.getByLabel('Contact Phone').fill('012345678');
+    await steps.tap(saving, form.getByRole('button', { name: 'Save' }));
+    await button('ok').click();
+    await form.waitFor({ state: 'hidden' });
+  }
+  return steps
+    .rows('correcting an outlet')
+    .map((row) => (row.name.endsWith(saving) ? { ...row, limit: LONGEST_SAVING } : row));
+}
