@@ -408,15 +408,16 @@ describe('the outlets of the apps', () => {
     const { data } = await download('my_task', friday);
     expect(Object.values<Reply>(data).map((task) => task.p_name)).toContain('Sokha Mart');
 
-    expect((await register({ address: 'Street 64' })).id).toBe(id);
-    expect((await downloaded(id)).s_address).toBe('Street 64');
+    await correct(id);
+    expect((await register({})).id).toBe(id);
+    expect((await downloaded(id)).s_name).toBe('Dara Mart');
     const others = [
       await register({ date_time_create_offline: '2026-03-18 09:01:00' }),
       await register({ name: 'Sokha Mart 2' }),
       await register({}, 'borey'),
     ];
     expect(new Set([id, ...others.map((other) => other.id)]).size).toBe(4);
-    expect(server.outlets().map(({ records }) => records.length)).toEqual([2, 1, 1, 1]);
+    expect(server.outlets().map(({ records }) => records.length)).toEqual([3, 1, 1, 1]);
   });
 
   it('are corrected in what was sent, and lose only what belonged to an earlier choice', async () => {

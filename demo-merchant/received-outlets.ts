@@ -26,20 +26,18 @@ export const OUTLET_UPLOADS: Record<string, Operation> = {
   upload_photo_outlet_offline: takePhoto,
 };
 
-/** Takes a new outlet. One that comes again, as its answer was lost, keeps its id. */
+/** Takes a new outlet. One that comes again, as its answer was lost, stays as it was or was corrected since. */
 function register(call: Call) {
-  const { merchant, fields } = call;
+  const { merchant, employee, fields } = call;
   if (!fields.text('date_time_create_offline')) {
     throw new Refusal('The time at which the outlet was saved is missing.');
   }
+  const outlet = filledIn(newOutlet(merchant.outlets.length, employee), REGISTRATION, fields);
   const earlier = registeredBefore(call);
-  const outlet = earlier
-    ? findOutlet(merchant, earlier.id)
-    : newOutlet(merchant.outlets.length, call.employee);
-  Object.assign(outlet, filledIn(outlet, REGISTRATION, fields));
   if (!earlier) merchant.outlets.push(outlet);
-  keepRecord(call, outlet.pk_i_id);
-  return { id: outlet.pk_i_id, message: 'The outlet has arrived.' };
+  const id = earlier?.id ?? outlet.pk_i_id;
+  keepRecord(call, id);
+  return { id, message: 'The outlet has arrived.' };
 }
 
 function registeredBefore({ memory, employee, fields }: Call): ReceivedOutlet | undefined {
