@@ -68,9 +68,15 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   await expect.poll(() => filesOn(page)).toEqual(['data/2.jpg', 'data/3.jpg']);
   await back(page);
 
+  await change({
+    answers: { [create]: { success: 0, error_message: ['No city'], message: 'Sorry' } },
+  });
+  await page.getByRole('button', { name: 'Created Outlets' }).click();
+  await tap(page, 'Second shop', 'Upload');
+  expect(await readAlert(page)).toEqual(['No city']);
+
   // Without its id the server cannot know whose photo it gets.
   await change({ answers: { [create]: { success: '1' } } });
-  await page.getByRole('button', { name: 'Created Outlets' }).click();
   await tap(page, 'Second shop', 'Upload');
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await expect.poll(() => filesOn(page)).toEqual(['data/3.jpg']);

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 
+import { LanguageService } from '../labels/language-service';
 import { EmptyState } from './empty-state';
 import { EndlessList } from './endless-list';
 import { ListRow } from './list-row';
@@ -51,7 +52,7 @@ export interface ChosenAction<Row extends ListedRecord> {
       } @else {
         <app-empty-state [picture]="picture()">{{ name() }}: 0</app-empty-state>
       }
-      <app-return-button />
+      <app-return-button [caption]="returnCaption()" />
     </app-screen-frame>
     <app-success-panel [shown]="success()" (closed)="successRead.emit()" />
   `,
@@ -68,6 +69,7 @@ export class SavedRecordList<Row extends ListedRecord> {
   /** What an empty list has none of. */
   readonly name = input.required<string>();
   readonly picture = input.required<PictureName>();
+  readonly returnCaption = input(inject(LanguageService).current().return);
   readonly success = input<SuccessMessage>();
   readonly act = output<ChosenAction<Row>>();
   readonly successRead = output<void>();

@@ -5,7 +5,7 @@ import { MediaFiles } from '../../core/media/media-files';
 import { UnsentFiles, type UnsentFile } from '../../core/media/unsent-files';
 import { Dialogs } from '../../core/overlays/dialogs';
 import type { Fields, Operation } from '../../core/server/request';
-import { refusalLines, ServerCalls, type ServerCall } from '../../core/server/server-calls';
+import { ServerCalls, type ServerCall } from '../../core/server/server-calls';
 import type { ServerReply } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import type { Change } from '../../core/store/change';
@@ -27,6 +27,8 @@ interface OutletUpload extends Pick<ServerCall, 'noConnection' | 'failure'> {
   operation: Operation;
   /** By which the server knows whose photo it gets; none when its reply does not tell. */
   photoFields: (reply: ServerReply) => Fields | undefined;
+  /** What the server says against the record; empty when it gives no reason. */
+  refusal: (reply: ServerReply) => string;
   /** What else the phone notes when the server has the record. */
   settle?: (change: Change) => void;
   success: SuccessMessage;
@@ -51,7 +53,7 @@ export class OutletQueues {
 
   async upload(queue: QueueName, outlet: WaitingOutlet, upload: OutletUpload): Promise<void> {
     const { key, record } = outlet;
-    const { operation, noConnection, failure, photoFields, settle, success } = upload;
+    const { operation, noConnection, failure, photoFields, refusal, settle, success } = upload;
     if (!(key in AppState[queue])) return this.dialogs.alert('Do not have record to upload');
     const reply = await this.calls.send({
       operation,
@@ -62,8 +64,7 @@ export class OutletQueues {
           settle?.(change);
           this.unsent.add(change, photosOf(record, photoFields(reply)));
         }),
-      refusal: ({ error_message, message }) =>
-        refusalLines(error_message, message) || this.language.current().unable_to_upload,
+      refusal: (reply) => refusal(reply) || this.language.current().unable_to_upload,
       failure,
     });
     if (!reply) return;

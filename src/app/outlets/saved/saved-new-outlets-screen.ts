@@ -5,7 +5,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
-import { withStatus } from '../../core/server/server-calls';
+import { refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
 import type { Value } from '../../records/schemes';
@@ -23,6 +23,7 @@ import { newOutletRows, type NewOutletRow } from './saved-outlet-rows';
       [rows]="rows()"
       name="New Outlets"
       picture="outlet"
+      returnCaption="Return"
       [success]="queues.success()"
       (successRead)="queues.closeSuccess()"
       (act)="act($event)"
@@ -56,6 +57,7 @@ export class SavedNewOutletsScreen {
       failure: withStatus('Sorry, unable to upload. Please check your internet connection.'),
       photoFields: ({ id }) =>
         id ? { place_id: id as Value, date_time_create_offline: record.date_time } : undefined,
+      refusal: ({ error_message, message }) => refusalLines(error_message) || refusalLines(message),
       success: {
         title: 'NEW OUTLETS',
         message: 'Upload this outlet is successfully',

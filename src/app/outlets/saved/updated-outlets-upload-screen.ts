@@ -5,6 +5,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
+import { refusalLines } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
 import { storedOutlet } from '../../places/stored-outlets';
@@ -58,6 +59,7 @@ export class UpdatedOutletsUploadScreen {
         place_id: record.pk_i_id,
         date_time_update_offline: record.dateUpdate,
       }),
+      refusal: ({ error_message, message }) => refusalLines(error_message, message),
       // A download may have brought the old values back, or no longer have the outlet.
       settle: (change) => {
         const outlet = storedOutlet(record.pk_i_id);
