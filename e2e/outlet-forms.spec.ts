@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
+import { doubleTap } from './double-tap.ts';
 import { filesOn } from './files-on.ts';
 import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
@@ -46,6 +47,9 @@ test('a new outlet is registered with its position and photo, and can be changed
   await page.getByRole('button', { name: 'outlet list' }).click();
   await chooseInMenu(page, 'New Outlet');
   const form = page.locator('page-newoutlet');
+  // The second tap must not open the field that lies below the question.
+  await form.getByRole('button', { name: 'Discard' }).click();
+  await doubleTap(page.getByRole('button', { name: 'no', exact: true }));
   await choose(page, 'Outlet Day', 'Monday');
   await choose(page, 'Geo Location');
   await choose(page, 'City/Province');

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { IonicSafeString } from '@ionic/angular';
 
 import { LanguageService } from '../labels/language-service';
+import { ignoreSecondTap } from '../second-tap';
 import { loadOverlays } from './load-overlays';
 import { Markup, ownMarkup } from './markup';
 
@@ -50,8 +51,7 @@ export class Dialogs {
           data: { value },
         })),
       });
-      await sheet.present();
-      const { data } = await sheet.onDidDismiss<{ value: T }>();
+      const { data } = await answerOf<{ value: T }>(sheet);
       return data?.value;
     });
   }
@@ -79,8 +79,7 @@ export class Dialogs {
           { text: confirm || ok, role: 'confirm' },
         ],
       });
-      await alert.present();
-      const { role, data } = await alert.onDidDismiss<{ values?: T }>();
+      const { role, data } = await answerOf<{ values?: T }>(alert);
       return role === 'confirm' ? (data?.values ?? unticked) : undefined;
     });
   }
@@ -99,8 +98,7 @@ export class Dialogs {
         backdropDismiss: false,
         buttons,
       });
-      await alert.present();
-      return (await alert.onDidDismiss()).role;
+      return (await answerOf(alert)).role;
     });
   }
 
@@ -119,4 +117,14 @@ export class Dialogs {
       this.open.delete(content);
     }
   }
+}
+
+async function answerOf<T>(
+  dialog: HTMLIonAlertElement | HTMLIonActionSheetElement,
+): Promise<{ role?: string; data?: T }> {
+  ignoreSecondTap();
+  await dialog.present();
+  await dialog.onWillDismiss();
+  ignoreSecondTap();
+  return dialog.onDidDismiss<T>();
 }
