@@ -203,6 +203,7 @@ describe('the correction of an outlet', () => {
     ['neither', {}, { ust_type: '1', store_id: '', branch_id: '' }],
     ['a store', { ust_type: '1', store_id: '1' }, { ust_type: '1', store_id: '1', branch_id: '' }],
     ['a depot', { ust_type: '2', branch_id: '2' }, { store_id: '', branch_id: '2' }],
+    ['a depot, no store', { ust_type: '2', store_id: '0', branch_id: '2' }, { branch_id: '2' }],
     ['a depot as store', { ust_type: '2', store_id: '1', branch_id: '2' }, { branch_id: '1' }],
   ])('knows what the outlet is under: %s', (_, members, expected) => {
     const record = correct(members);

@@ -22,8 +22,10 @@ const offersAndPrices: OutletOptionKind[] = [
 /** The form of a downloaded outlet. */
 export function formOfOutlet(outlet: Outlet, set: StoredDataSet): OutletFormState {
   const { texts, ids } = formValues(outlet, 'downloaded');
-  texts.id_select_under ||= ids.company_s_branch ? '' : '1';
   ignoreZeros(ids, [...offersAndPrices, 'outlet_business', 'geo_location', 'domestic_trade']);
+  // A zero as the store would take the place of the depot.
+  ignoreZeros(ids, ['company_s_branch', 'distributor']);
+  texts.id_select_under ||= ids.company_s_branch ? '' : '1';
   return filled({ texts, ids }, set, outlet);
 }
 
