@@ -29,6 +29,16 @@ export function missingIn(
   return order.find((name) => !checks[name](form));
 }
 
+/** The field that the check asks for, by the key of its label. */
+export function fieldOf(check: OutletCheck): string {
+  const others: Partial<Record<OutletCheck, string>> = {
+    invalid_geolocation: 'geo_location',
+    invalid_distribution: 'distributor',
+    msg_76: 'gps',
+  };
+  return others[check] ?? check.replace('invalid_', '');
+}
+
 function isPosm({ id_select_outlet_type }: OutletFormState): boolean {
   return id_select_outlet_type === '1';
 }

@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  ElementRef,
   inject,
   input,
   model,
@@ -38,7 +39,7 @@ import { FirstPosition } from '../../places/first-position';
 import { takePickedPoint } from '../../places/picked-point';
 import type { StoredFile } from '../../platform/files';
 import { entries } from '../../records/keyed';
-import { missingIn } from './outlet-checks';
+import { fieldOf, missingIn, type OutletCheck } from './outlet-checks';
 import { hasPosition, pickOption, under_change, type OutletFormState } from './outlet-form-state';
 import type { OutletFormTerms } from './outlet-form-terms';
 import { optionsOf, type OutletOptionKind } from './outlet-options';
@@ -86,6 +87,7 @@ export class OutletForm {
   private readonly firstPosition = inject(FirstPosition);
   private readonly store = inject(Store);
   private readonly media = inject(MediaFiles);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly once = oneAtATime();
   private readonly photoBox = viewChild(PhotoBox);
 
@@ -170,7 +172,7 @@ export class OutletForm {
   protected async save(put: PutOutlet): Promise<void> {
     await this.once(async () => {
       const missing = missingIn(this.state(), this.terms().checks);
-      if (missing) return this.dialogs.alert(this.texts()[missing]);
+      if (missing) return this.askFor(missing);
       const { folder = '', name = '' } = (await (this.photoBox()?.keep() ?? this.photo())) ?? {};
       const saving = { photo_name: name, url_photo: folder, now: funGetDateTime() };
       const before = this.photo();
@@ -193,6 +195,13 @@ export class OutletForm {
     this.success.set(undefined);
     this.photoBox()?.letGo();
     await this.navigation.pop();
+  }
+
+  /** What is missing may lie far above Save. */
+  private async askFor(missing: OutletCheck): Promise<void> {
+    await this.dialogs.alert(this.texts()[missing]);
+    const field = this.host.querySelector(`[data-field="${fieldOf(missing)}"]`);
+    field?.scrollIntoView({ block: 'center' });
   }
 
   private setPosition(point: MapPoint | undefined): void {
