@@ -10,6 +10,7 @@ import { startApp } from '../e2e/world.ts';
 const VISITS = 200;
 const LINES_OF_A_VISIT = 20;
 const DAYS = 200;
+const DEPOTS = 1000;
 
 /** What lies in the store of a representative who works for the big merchant and has been offline for days. */
 export async function storeOfBigPhone(browser: Browser): Promise<Record<string, unknown>> {
@@ -25,6 +26,7 @@ export async function storeOfBigPhone(browser: Browser): Promise<Record<string, 
     data_get_from_server: {
       ...set,
       data_outlet: keyedBy(outlets, ({ pk_i_id }) => `outlet_${pk_i_id}`),
+      data_branch: depots(),
     },
     dataCheckTask: keyedBy(
       visited.map((outlet, index) =>
@@ -37,6 +39,15 @@ export async function storeOfBigPhone(browser: Browser): Promise<Record<string, 
       ({ key }) => `_${key}`,
     ),
   };
+}
+
+/** As many as a form can offer for one of its fields. */
+function depots() {
+  const ids = Array.from({ length: DEPOTS }, (_, index) => String(index + 1));
+  return keyedBy(
+    ids.map((id) => ({ id, code: `D${id}`, name: `Depot ${id}` })),
+    ({ id }) => `_${id}`,
+  );
 }
 
 /** What was sold on one of the last days. */

@@ -1,4 +1,4 @@
-/** How the correction of an outlet feels on a cheap phone with 5,000 outlets. */
+/** How the correction of an outlet feels on a cheap phone with 5,000 outlets and 1,000 depots. */
 import type { Page } from '@playwright/test';
 
 import type { Row } from './row.ts';
@@ -14,21 +14,20 @@ export async function measureOutletForm(page: Page): Promise<Row[]> {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const form = page.locator('page-myoutletupdate');
   const picker = page.locator('page-modal-select-option');
+  await button('outlet list').click();
   for (let round = 0; round < ROUNDS; round++) {
-    await page.getByRole('button', { name: 'Options' }).nth(round).click();
+    await page.getByRole('button', { name: 'Options' }).first().click();
     await steps.tap('opening the form', button('Update'));
-    await steps.tap('opening a picker', form.getByRole('button', { name: 'Commnue' }));
+    await steps.tap('opening a picker', form.getByRole('button', { name: /^depo /i }));
     await picker.getByRole('searchbox').focus();
-    await steps.take('typing one letter in its search', () => page.keyboard.press('s'));
-    await picker.getByRole('button', { name: 'return' }).click();
+    await steps.take('typing one letter in its search', () => page.keyboard.press('9'));
+    await picker.getByRole('listitem').first().getByRole('button').click();
     await picker.waitFor({ state: 'hidden' });
-    await form.getByLabel('Contact Name').fill('Sok Dara');
-    await form.getByLabel('Contact Phone').fill('012345678');
+    await form.getByLabel('Contact Phone').fill('');
+    await steps.take('typing one digit', () => page.keyboard.press('9'));
     await steps.tap(saving, form.getByRole('button', { name: 'Save' }));
-    await button('ok').click();
+    await steps.tap('returning to the list', button('ok'));
     await form.waitFor({ state: 'hidden' });
   }
-  return steps
-    .rows('correcting an outlet')
-    .map((row) => (row.name.endsWith(saving) ? { ...row, limit: LONGEST_SAVING } : row));
+  return steps.rows('correcting an outlet', { [saving]: LONGEST_SAVING });
 }

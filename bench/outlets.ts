@@ -37,7 +37,7 @@ export async function measureOutlets(page: Page): Promise<Row[]> {
   await button('List').click();
   const dropped = await droppedFrames(page);
   return [
-    ...steps.rows('5,000 outlets', map),
+    ...steps.rows('5,000 outlets', { [map]: undefined }),
     {
       name: '5,000 outlets: scrolling drops',
       value: dropped,

@@ -35,9 +35,9 @@ const rows: Row[] = [
   ...measureScripts(),
   ...(await measureSaving()),
   ...(await measureSavedVisits()),
+  ...(await measureOutletForm(await openSlowPage(app))),
   ...schemes,
   ...(await onSlowPhone(measureOutlets)),
-  ...(await onSlowPhone(measureOutletForm)),
   ...(await onSlowPhone(measureVisit)),
 ];
 await browser.close();
@@ -87,10 +87,7 @@ function measureScripts(): Row[] {
 }
 
 async function measureSaving(): Promise<Row[]> {
-  const { context, address } = await openPhone(savingPage);
-  const page = await context.newPage();
-  await slowDown(page);
-  await page.goto(address);
+  const page = await openSlowPage(savingPage);
   await page.waitForFunction(() => globalThis.saving);
   const works = {
     outlet: 'saving one outlet of 5,000',
@@ -111,10 +108,7 @@ async function measureSaving(): Promise<Row[]> {
 }
 
 async function measureSavedVisits(): Promise<Row[]> {
-  const { context, address } = await openPhone(app);
-  const page = await context.newPage();
-  await slowDown(page);
-  await page.goto(address);
+  const page = await openSlowPage(app);
   await page.getByRole('button', { name: 'upload' }).click();
   const steps = new Steps(page);
   const row = page.locator('app-saved-record-row').first();
@@ -145,6 +139,14 @@ async function openPhone(appFolder: string) {
   );
   await first.close();
   return { context, address, timeToFirstTap: () => timeToFirstTap(context, address) };
+}
+
+async function openSlowPage(folder: string): Promise<Page> {
+  const { context, address } = await openPhone(folder);
+  const page = await context.newPage();
+  await slowDown(page);
+  await page.goto(address);
+  return page;
 }
 
 async function timeToFirstTap(context: BrowserContext, address: string): Promise<number> {

@@ -62,13 +62,13 @@ export class Steps {
     this.rounds.set(name, [...times, await longestTask(this.page, act)]);
   }
 
-  /** Some steps are measured without a limit. */
-  rows(about: string, withoutLimit?: string): Row[] {
+  /** Some steps have a limit of their own, or none. */
+  rows(about: string, limits: Record<string, number | undefined> = {}): Row[] {
     return [...this.rounds].map(([name, times]) => ({
       name: `${about}: ${name}`,
       value: median(times),
       unit: 'ms without a pause',
-      limit: name === withoutLimit ? undefined : LONGEST_TASK,
+      limit: name in limits ? limits[name] : LONGEST_TASK,
     }));
   }
 }
