@@ -52,7 +52,8 @@ export class OutletEditScreen implements OnInit {
       const key = outletKey(this.id());
       const record = updatedOutletRecord(this.outlet() ?? outlet, this.state(), saving);
       change.set(['outletUpdated', key], record);
-      change.set(['dataInfo', 'data_outlet', key], record);
+      // An object of its own: visits write into it, and not into the correction.
+      change.set(['dataInfo', 'data_outlet', key], { ...record });
     };
   }
 
