@@ -45,6 +45,7 @@ test('a new outlet is registered with its position and photo, and can be changed
   const outlets = async () =>
     Object.values(((await stored('dataSavedOutlet')) ?? {}) as Record<string, WaitingOutlet>);
   await page.getByRole('button', { name: 'outlet list' }).click();
+  await page.getByRole('button', { name: 'Download' }).waitFor();
   await chooseInMenu(page, 'New Outlet');
   const form = page.locator('page-newoutlet');
   // The second tap must not open the field that lies below the question.

@@ -38,10 +38,13 @@ export class SideMenus {
     this.panelStands();
   }
 
-  /** Switches all side menus off, then the one on that the screen has, if any. */
+  /**
+   * Switches all side menus off, then the one on that the screen has, if any. That of the screen before may just
+   * be opening.
+   */
   switchTo(id?: SideMenuId): void {
+    if (id !== this.current()) void this.close();
     this.current.set(id);
-    if (!id) void this.close();
   }
 
   async open(): Promise<void> {
