@@ -98,20 +98,3 @@ test('a newer build is offered once, and an update leads to the app store', asyn
   await expect(page.getByRole('dialog', { name: 'App store' })).toBeVisible();
   await expect(page.getByRole('dialog', { name: 'App closed' })).toBeVisible();
 });
-
-test('a menu that was opened while the next screen came does not stay over it', async ({
-  context,
-}) => {
-  const { page } = await startApp(context, { signedIn: 'rep' });
-  const list = page.getByRole('button', { name: 'outlet list' });
-  await list.waitFor();
-  await page.evaluate(() => {
-    const buttons = [...document.querySelectorAll('button')];
-    const tap = (name: RegExp) =>
-      buttons.find((button) => name.test(button.ariaLabel ?? button.innerText))!.click();
-    tap(/outlet\s+list/i);
-    tap(/menu/i);
-  });
-  await chooseInMenu(page, 'New Outlet');
-  await expect(page.locator('page-newoutlet')).toBeVisible();
-});

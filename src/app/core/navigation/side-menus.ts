@@ -19,7 +19,10 @@ export type SideMenuId =
   | 'menuTormixCreditNoteList';
 
 /** What the root component offers of the one menu that it shows. */
-type MenuPanel = Pick<HTMLIonMenuElement, 'open' | 'close'>;
+interface MenuPanel {
+  open(): Promise<boolean>;
+  close(): Promise<boolean>;
+}
 
 /** Which side menu the screen in front offers; the root component shows its entries. */
 @Injectable({ providedIn: 'root' })
@@ -49,7 +52,8 @@ export class SideMenus {
 
   async open(): Promise<void> {
     await this.standing;
-    this.opening = this.panel?.open();
+    // A second call while it slides in would end at once.
+    this.opening ??= this.panel?.open().finally(() => (this.opening = undefined));
     await this.opening;
   }
 
