@@ -104,6 +104,8 @@ test('the promotions are read group by group, for products and for sets', async 
   await chooseInMenu(page, 'search');
   const empty = page.getByText('No promotions');
   await expect(empty).toBeVisible();
+  // The screen before leaves a moment later.
+  await expect(group).toHaveCount(1);
   await expect(group).toHaveText('OS-SHOP (Free goods for shops)');
   // A page without promotions turns under the finger as well.
   const finger = (clientX: number) => ({
