@@ -54,6 +54,8 @@ const correctedMembers = [
   'product_discount_scheme_code',
 ] as const satisfies (keyof UpdatedOutletRecord)[];
 
+export type CorrectedMember = (typeof correctedMembers)[number];
+
 /**
  * The stored outlet as the correction has it. A download may have brought the outlet anew since: what the correction
  * does not touch stays as it came, and so does a position that the correction does not know.

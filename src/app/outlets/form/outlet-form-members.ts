@@ -1,9 +1,11 @@
 import type { NewOutletRecord } from '../../records/new-outlet';
 import type { Outlet } from '../../records/places';
+import type { CorrectedMember } from '../../records/updated-outlet';
 import type { OutletFormState } from './outlet-form-state';
 import { optionKinds, type OutletOptionKind } from './outlet-options';
 
-type Names = readonly [downloaded: keyof Outlet, made: keyof NewOutletRecord];
+/** What the form writes into a downloaded outlet has to be known as corrected. */
+type Names = readonly [downloaded: keyof Outlet & CorrectedMember, made: keyof NewOutletRecord];
 type TextField = Exclude<
   keyof OutletFormState,
   'options' | 'shownCodes' | 'location' | 'list_branch_store'
