@@ -10,7 +10,7 @@ const staleView = {
   message: 'Only `viewOf` notices that the state has changed.',
 };
 
-/** What the files of a lower folder import from beyond it. Only the registry of screens knows the subsystems. */
+/** What the files of a lower folder import from beyond it. */
 const layers = [
   ['core/*', '../', 'platform|records'],
   ['core/*/*', '../../', 'platform|records'],
@@ -21,7 +21,6 @@ const layers = [
   const message = `Outside its folder this file imports only ${allowed.replace('|', ' and ')}.`;
   return {
     files: [`src/app/${files}.ts`],
-    ignores: ['src/app/core/navigation/screens.ts'],
     rules: {
       'no-restricted-syntax': [
         'error',

@@ -7,6 +7,7 @@ import { Store } from '../../src/app/core/store/store';
 import type { Keyed } from '../../src/app/records/keyed';
 import type { VisitRecord } from '../../src/app/records/visit';
 import type { StoredDataSet } from '../../src/app/records/stored-data-set';
+import type {} from '../../src/app/screens';
 import { SaveVisit } from '../../src/app/visit/review/save-visit';
 
 const { injector } = await createApplication({ providers: [provideIonicAngular()] });

@@ -19,6 +19,7 @@ import { IndividualWorkHomeScreen } from '../home/individual-work-home-screen';
 import { Device } from '../platform/device';
 import { SplashImage } from '../platform/splash-image';
 import { StatusBar } from '../platform/status-bar';
+import { screens } from '../screens';
 import { StartUp } from '../signin/start-up';
 import { AfterStart } from './after-start';
 import { SideMenuPanel } from './side-menu-panel';
@@ -54,7 +55,7 @@ export class AppRoot {
 
   private async initializeApp(): Promise<void> {
     // Most starts open this home: it is part of the app's own script.
-    this.navigation.use(this.nav().nativeElement, { IndividualWorkHomeScreen });
+    this.navigation.use(this.nav().nativeElement, screens, { IndividualWorkHomeScreen });
     this.statusBar.overlay(this.device.platform === 'Android');
     this.statusBar.color('#33000000');
     AppState.device = await this.device.info().catch(() => ({}));

@@ -9,7 +9,7 @@ import { ignoreSecondTap } from '../second-tap';
 import { AppState } from '../state/app-state';
 import { hasCredentials, login } from '../state/login';
 import { WholeState } from '../store/whole-state';
-import { screens, type ScreenName, type Screens } from './screens';
+import type { ScreenLoaders, ScreenName, Screens } from './screens';
 
 type Params<Name extends ScreenName> = Screens[Name]['params'];
 type Result<Name extends ScreenName> = Screens[Name]['result'];
@@ -34,10 +34,16 @@ export class Navigation {
   private readonly fetched: Partial<Record<ScreenName, Type<unknown>>> = {};
   private readonly once = oneAtATime();
   private nav!: HTMLIonNavElement;
+  private screens!: ScreenLoaders;
 
-  /** The root component hands over the stack that it shows, and the screens that came with it. */
-  use(nav: HTMLIonNavElement, fetched: Partial<Record<ScreenName, Type<unknown>>>): void {
+  /** The root component hands over the stack that it shows, all screens, and those that came with it. */
+  use(
+    nav: HTMLIonNavElement,
+    screens: ScreenLoaders,
+    fetched: Partial<Record<ScreenName, Type<unknown>>>,
+  ): void {
     this.nav = nav;
+    this.screens = screens;
     Object.assign(this.fetched, fetched);
   }
 
@@ -116,7 +122,7 @@ export class Navigation {
 
   /** Fetches every screen, the overlays and the map library, so that going offline later breaks nothing. */
   async loadAll(): Promise<void> {
-    for (const load of [loadOverlays, ...Object.values(screens), loadLeaflet]) {
+    for (const load of [loadOverlays, ...Object.values(this.screens), loadLeaflet]) {
       await load().catch(() => undefined);
     }
   }
@@ -130,7 +136,7 @@ export class Navigation {
     this.opening.add(name);
     ignoreSecondTap();
     try {
-      const screen = (this.fetched[name] ??= await screens[name]());
+      const screen = (this.fetched[name] ??= await this.screens[name]());
       if (!firstScreens.includes(name)) await this.state.ready();
       return await open(screen);
     } finally {

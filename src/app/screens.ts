@@ -1,0 +1,352 @@
+import type { Type } from '@angular/core';
+
+import type { Opened, ScreenLoaders, ScreenName, Screens } from './core/navigation/screens';
+import type { ReviewEntryParams, ShopCloseParams, VisitEntryParams } from './check-in/visit-entry';
+import type { SectionName } from './home/section-tiles';
+import type { RoutePreviewParams, RoutePreviewResult } from './places/route-preview/route-preview';
+import type { SectionMenuPermissions } from './records/employee-permissions';
+import type { DownlineEmployee } from './records/login-record';
+import type { OptionItem } from './outlets/form/option-item';
+import type { RoutePlanTask } from './records/places';
+import type { FreeItem } from './records/schemes';
+import type { CrossSkuChoice } from './schemes/engine/cross-sku-choice';
+import type { OutletDiscountRow } from './schemes/engine/outlet-discount-tiers';
+import type { OfferItemSwap } from './schemes/offer-item-swap-dialog';
+import type { PasswordChangeResult } from './signin/password-change-result';
+import type { PhoneVerificationParams } from './signin/phone-verification';
+import type { SkuCheckParams, SkuCheckResult } from './visit/product-check/sku-check';
+import type { Empty, Keyed } from './records/keyed';
+import type { CodedChoice } from './records/lookups';
+import type { Value } from './records/schemes';
+import type {
+  ConsignmentReturnLine,
+  ConsignmentSaleLine,
+  ConsumerInfo,
+  RandOReasonLine,
+  StockCheckLine,
+  VisitRecord,
+  VisitSaveResult,
+  VisitSections,
+  VisitTask,
+} from './records/visit';
+import type {
+  ConsignedProduct,
+  ConsignedStock,
+  ReturnableProduct,
+  ReturnReason,
+} from './records/visit-lookups';
+
+declare module './core/navigation/screens' {
+  /**
+   * All screens and dialogs by their class name. Screens open each other by these names, so that none
+   * imports another: the parameters are the inputs of the screen's class.
+   */
+  interface Screens {
+    StartupScreen: Opened;
+    SignInScreen: Opened;
+    MasterDataDownloadScreen: Opened<{ is_refresh?: number }>;
+    ReSignInScreen: Opened;
+    UserAccountScreen: Opened;
+    PasswordChangeDialog: Opened<object, PasswordChangeResult>;
+    PhoneVerificationScreen: Opened<{ data: PhoneVerificationParams }>;
+    IndividualWorkHomeScreen: Opened;
+    PosHomeScreen: Opened;
+    OutletListScreen: Opened;
+    OutletDetailScreen: Opened<{ id: string; task_info?: RoutePlanTask; is_by_checkin?: number }>;
+    OutletEditScreen: Opened<{ id: string }>;
+    RoutePreviewDialog: Opened<RoutePreviewParams, RoutePreviewResult>;
+    LocationPickerScreen: Opened<{ is_update?: number }>;
+    VisitScreen: Opened<VisitEntryParams>;
+    SkuCheckDialog: Opened<SkuCheckParams, SkuCheckResult>;
+    /** 2 takes the two figures, 1 leaves the count as it was. */
+    ShelfAvailabilityDialog: Opened<
+      { data: StockCheckLine | Empty },
+      { is_exit: 1 | 2; oss: string; osa: string }
+    >;
+    BrandAuditDialog: Opened<{ id: Value; st: VisitTask }, { id_brand: Value }>;
+    PosmMaterialDialog: Opened<
+      { id: Value; id_brand: Value },
+      { id_brand: Value; id_material: Value }
+    >;
+    FeedbackRatingDialog: Opened<{ feedback_info: CodedChoice }>;
+    RandOReasonPickerDialog: Opened<{ data: ReturnableProduct }>;
+    /** The reason's line; one without a quantity removes it. */
+    RandOEntryDialog: Opened<
+      { data_info: ReturnReason; product_info: ReturnableProduct },
+      { data?: RandOReasonLine }
+    >;
+    ConsumerProfileDialog: Opened<
+      { consumer_info: ConsumerInfo | Empty },
+      { is_save: 0 } | { is_save: 1; consumer_info: ConsumerInfo }
+    >;
+    VisitCompletedDialog: Opened<{ task: VisitRecord }, { closed: 1 }>;
+    /** Nothing when it was left without saving. */
+    VisitReviewDialog: Opened<{ id: string; task: VisitRecord }, VisitSaveResult | void>;
+    ConsignmentSettlementDialog: Opened<
+      { data: ConsignedStock; id_outlet: string; task_info?: RoutePlanTask },
+      | { isDone: 0 }
+      | ({ isDone: 1 } & Pick<VisitSections, 'sale_consignment' | 'return_consignment'>)
+    >;
+    /** The line replaces that of its `type`; one without a quantity removes it. */
+    ConsignmentQuantityDialog: Opened<
+      {
+        type: 'sale' | 'return';
+        data: ConsignedProduct;
+        sale_consignment?: ConsignmentSaleLine;
+        return_consignment?: ConsignmentReturnLine;
+        id_outlet: string;
+        task_info?: RoutePlanTask;
+      },
+      { is_exit: 1 } | { is_exit: 0; product_checked: ConsignmentSaleLine | ConsignmentReturnLine }
+    >;
+    SalesDocumentDialog: Opened<{ task_info: VisitRecord }>;
+    ConsignmentDocumentDialog: Opened<{ task_info: VisitRecord }>;
+    ShopCloseReportScreen: Opened<ShopCloseParams>;
+    WorkReviewFormScreen: Opened<ReviewEntryParams>;
+    SavedNewOutletsScreen: Opened;
+    /** A new outlet that waits to be sent: "update" stores what is changed. */
+    SavedOutletFormScreen: Opened<{ id: number; type: 'detail' | 'update' }>;
+    /** With status 0 nothing was chosen. */
+    OptionPickerDialog: Opened<
+      { data: Keyed<OptionItem>; title_top: string; title_bottom: string },
+      { status: 0 } | { status: 1; data: OptionItem }
+    >;
+    UpdatedOutletsUploadScreen: Opened;
+    RoutePlanScreen: Opened;
+    DownlineRoutePlanScreen: Opened<{ data: DownlineEmployee }>;
+    TradePromotionCatalogScreen: Opened<{
+      id_gratis_group?: string;
+      id_gratis_chart?: string;
+      date_from?: string;
+      date_to?: string;
+    }>;
+    CrossSkuPriceChoiceDialog: Opened<
+      { data: CrossSkuChoice[] },
+      { price_select: CrossSkuChoice | object }
+    >;
+    CrossSkuOfferChoiceDialog: Opened<
+      { data: CrossSkuChoice[] },
+      { offer_select: CrossSkuChoice | object }
+    >;
+    CrossSkuDiscountChoiceDialog: Opened<
+      { data: CrossSkuChoice[] },
+      { discount_select: CrossSkuChoice | object }
+    >;
+    OfferItemSwapDialog: Opened<{ data: object; data_gt: FreeItem }, OfferItemSwap>;
+    OutletDiscountSchemeDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
+    FullPaymentDiscountDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
+    SavedVisitsScreen: Opened;
+    SavedVisitDetailScreen: Opened<{ taskcheckID: Value }>;
+    /** It starts with the balance. The amount is what was typed, or the balance as it was given. */
+    PaymentAmountDialog: Opened<
+      { balance?: number; balance_f: string },
+      { data: 0 } | { data: 1; amount_receiving: Value }
+    >;
+    CollectPaymentScreen: Opened<{ receive_payment_by: string }>;
+    DepotCollectionRouteScreen: Opened;
+    PendingPaymentsUploadScreen: Opened;
+    ReceivedPaymentsReportScreen: Opened;
+    OutletDeliveryListScreen: Opened;
+    DepotDeliveryListScreen: Opened;
+    SavedDeliveriesScreen: Opened;
+    PurchaseOrderApprovalScreen: Opened;
+    VanStockScreen: Opened;
+    WorkWithHomeScreen: Opened;
+    PosTerminalScreen: Opened;
+    SavedPosSalesScreen: Opened;
+    PosSalesReportScreen: Opened;
+    PendingExpensesUploadScreen: Opened;
+    ExpensesReportScreen: Opened;
+    WorkReviewHomeScreen: Opened;
+    SectionMenuScreen: Opened<{ is_show: SectionName; dataPermission: SectionMenuPermissions }>;
+    SaleRevenueReportScreen: Opened;
+    TaskSummaryReportScreen: Opened;
+    SalesSummaryScreen: Opened<{ is_pos: number }>;
+    DownloadFilterScreen: Opened<{
+      is_download: number;
+      is_dowload_outlet?: number;
+      is_download_task?: number;
+      is_my_task?: number;
+      s_task_for?: number;
+    }>;
+    OutletRegistrationScreen: Opened;
+    ReviewOutletMapScreen: Opened<{ is_download?: number }>;
+    TrainingVideoPlayerScreen: Opened;
+    VideoDownloadScreen: Opened;
+    /** 1 when a printer was saved. */
+    PrinterSetupScreen: Opened<{ is_modal?: number }, 1 | void>;
+  }
+}
+
+/** Each screen is a file of its own, fetched when it is first opened or in the background before. */
+const loaders = {
+  StartupScreen: () => import('./signin/startup-screen').then((m) => m.StartupScreen),
+  SignInScreen: () => import('./signin/sign-in-screen').then((m) => m.SignInScreen),
+  MasterDataDownloadScreen: () =>
+    import('./signin/master-data-download-screen').then((m) => m.MasterDataDownloadScreen),
+  ReSignInScreen: () => import('./signin/re-sign-in-screen').then((m) => m.ReSignInScreen),
+  UserAccountScreen: () => import('./signin/user-account-screen').then((m) => m.UserAccountScreen),
+  PasswordChangeDialog: () =>
+    import('./signin/password-change-dialog').then((m) => m.PasswordChangeDialog),
+  PhoneVerificationScreen: () =>
+    import('./signin/phone-verification-screen').then((m) => m.PhoneVerificationScreen),
+  IndividualWorkHomeScreen: () =>
+    import('./home/individual-work-home-screen').then((m) => m.IndividualWorkHomeScreen),
+  PosHomeScreen: () => import('./pos/pos-home-screen').then((m) => m.PosHomeScreen),
+  OutletListScreen: () => import('./outlets/outlet-list-screen').then((m) => m.OutletListScreen),
+  OutletDetailScreen: () =>
+    import('./outlets/outlet-detail-screen').then((m) => m.OutletDetailScreen),
+  OutletEditScreen: () =>
+    import('./outlets/form/outlet-edit-screen').then((m) => m.OutletEditScreen),
+  RoutePreviewDialog: () =>
+    import('./places/route-preview/route-preview-dialog').then((m) => m.RoutePreviewDialog),
+  LocationPickerScreen: () =>
+    import('./places/location-picker-screen').then((m) => m.LocationPickerScreen),
+  VisitScreen: () => import('./visit/visit-screen').then((m) => m.VisitScreen),
+  SkuCheckDialog: () =>
+    import('./visit/product-check/sku-check-dialog').then((m) => m.SkuCheckDialog),
+  ShelfAvailabilityDialog: () =>
+    import('./visit/product-check/shelf-availability-dialog').then(
+      (m) => m.ShelfAvailabilityDialog,
+    ),
+  BrandAuditDialog: () => import('./visit/posm/brand-audit-dialog').then((m) => m.BrandAuditDialog),
+  PosmMaterialDialog: () =>
+    import('./visit/posm/posm-material-dialog').then((m) => m.PosmMaterialDialog),
+  FeedbackRatingDialog: () =>
+    import('./visit/feedback/feedback-rating-dialog').then((m) => m.FeedbackRatingDialog),
+  RandOReasonPickerDialog: () =>
+    import('./visit/returns/r-and-o-reason-picker-dialog').then((m) => m.RandOReasonPickerDialog),
+  RandOEntryDialog: () =>
+    import('./visit/returns/r-and-o-entry-dialog').then((m) => m.RandOEntryDialog),
+  ConsumerProfileDialog: () =>
+    import('./visit/consumer-profile-dialog').then((m) => m.ConsumerProfileDialog),
+  VisitCompletedDialog: () =>
+    import('./visit/visit-completed-dialog').then((m) => m.VisitCompletedDialog),
+  VisitReviewDialog: () =>
+    import('./visit/review/visit-review-dialog').then((m) => m.VisitReviewDialog),
+  ConsignmentSettlementDialog: () =>
+    import('./visit/consignment/consignment-settlement-dialog').then(
+      (m) => m.ConsignmentSettlementDialog,
+    ),
+  ConsignmentQuantityDialog: () =>
+    import('./visit/consignment/consignment-quantity-dialog').then(
+      (m) => m.ConsignmentQuantityDialog,
+    ),
+  SalesDocumentDialog: () =>
+    import('./printing/sales-document-dialog').then((m) => m.SalesDocumentDialog),
+  ConsignmentDocumentDialog: () =>
+    import('./printing/consignment-document-dialog').then((m) => m.ConsignmentDocumentDialog),
+  ShopCloseReportScreen: () =>
+    import('./visit/shop-close-report-screen').then((m) => m.ShopCloseReportScreen),
+  WorkReviewFormScreen: () =>
+    import('./supervisor/work-review-form-screen').then((m) => m.WorkReviewFormScreen),
+  SavedNewOutletsScreen: () =>
+    import('./outlets/saved/saved-new-outlets-screen').then((m) => m.SavedNewOutletsScreen),
+  SavedOutletFormScreen: () =>
+    import('./outlets/form/saved-outlet-form-screen').then((m) => m.SavedOutletFormScreen),
+  OptionPickerDialog: () =>
+    import('./outlets/form/option-picker-dialog').then((m) => m.OptionPickerDialog),
+  UpdatedOutletsUploadScreen: () =>
+    import('./outlets/saved/updated-outlets-upload-screen').then(
+      (m) => m.UpdatedOutletsUploadScreen,
+    ),
+  RoutePlanScreen: () => import('./routes/route-plan-screen').then((m) => m.RoutePlanScreen),
+  DownlineRoutePlanScreen: () =>
+    import('./routes/downline-route-plan-screen').then((m) => m.DownlineRoutePlanScreen),
+  TradePromotionCatalogScreen: () =>
+    import('./schemes/trade-promotion-catalog-screen').then((m) => m.TradePromotionCatalogScreen),
+  CrossSkuPriceChoiceDialog: () =>
+    import('./schemes/cross-sku-price-choice-dialog').then((m) => m.CrossSkuPriceChoiceDialog),
+  CrossSkuOfferChoiceDialog: () =>
+    import('./schemes/cross-sku-offer-choice-dialog').then((m) => m.CrossSkuOfferChoiceDialog),
+  CrossSkuDiscountChoiceDialog: () =>
+    import('./schemes/cross-sku-discount-choice-dialog').then(
+      (m) => m.CrossSkuDiscountChoiceDialog,
+    ),
+  OfferItemSwapDialog: () =>
+    import('./schemes/offer-item-swap-dialog').then((m) => m.OfferItemSwapDialog),
+  OutletDiscountSchemeDialog: () =>
+    import('./schemes/outlet-discount-scheme-dialog').then((m) => m.OutletDiscountSchemeDialog),
+  FullPaymentDiscountDialog: () =>
+    import('./schemes/full-payment-discount-dialog').then((m) => m.FullPaymentDiscountDialog),
+  SavedVisitsScreen: () =>
+    import('./visit/saved/saved-visits-screen').then((m) => m.SavedVisitsScreen),
+  SavedVisitDetailScreen: () =>
+    import('./visit/saved/saved-visit-detail-screen').then((m) => m.SavedVisitDetailScreen),
+  PaymentAmountDialog: () =>
+    import('./payments/payment-amount-dialog').then((m) => m.PaymentAmountDialog),
+  CollectPaymentScreen: () =>
+    import('./payments/collect-payment-screen').then((m) => m.CollectPaymentScreen),
+  DepotCollectionRouteScreen: () =>
+    import('./payments/depot-collection-route-screen').then((m) => m.DepotCollectionRouteScreen),
+  PendingPaymentsUploadScreen: () =>
+    import('./payments/pending-payments-upload-screen').then((m) => m.PendingPaymentsUploadScreen),
+  ReceivedPaymentsReportScreen: () =>
+    import('./payments/received-payments-report-screen').then(
+      (m) => m.ReceivedPaymentsReportScreen,
+    ),
+  OutletDeliveryListScreen: () =>
+    import('./delivery/outlet-delivery-list-screen').then((m) => m.OutletDeliveryListScreen),
+  DepotDeliveryListScreen: () =>
+    import('./delivery/depot-delivery-list-screen').then((m) => m.DepotDeliveryListScreen),
+  SavedDeliveriesScreen: () =>
+    import('./delivery/saved-deliveries-screen').then((m) => m.SavedDeliveriesScreen),
+  PurchaseOrderApprovalScreen: () =>
+    import('./approvals/purchase-order-approval-screen').then((m) => m.PurchaseOrderApprovalScreen),
+  VanStockScreen: () => import('./approvals/van-stock-screen').then((m) => m.VanStockScreen),
+  WorkWithHomeScreen: () =>
+    import('./supervisor/work-with-home-screen').then((m) => m.WorkWithHomeScreen),
+  PosTerminalScreen: () => import('./pos/pos-terminal-screen').then((m) => m.PosTerminalScreen),
+  SavedPosSalesScreen: () =>
+    import('./pos/saved-pos-sales-screen').then((m) => m.SavedPosSalesScreen),
+  PosSalesReportScreen: () =>
+    import('./pos/pos-sales-report-screen').then((m) => m.PosSalesReportScreen),
+  PendingExpensesUploadScreen: () =>
+    import('./pos/pending-expenses-upload-screen').then((m) => m.PendingExpensesUploadScreen),
+  ExpensesReportScreen: () =>
+    import('./pos/expenses-report-screen').then((m) => m.ExpensesReportScreen),
+  WorkReviewHomeScreen: () =>
+    import('./supervisor/work-review-home-screen').then((m) => m.WorkReviewHomeScreen),
+  SectionMenuScreen: () => import('./home/section-menu-screen').then((m) => m.SectionMenuScreen),
+  SaleRevenueReportScreen: () =>
+    import('./home/reports/sale-revenue-report-screen').then((m) => m.SaleRevenueReportScreen),
+  TaskSummaryReportScreen: () =>
+    import('./home/reports/task-summary-report-screen').then((m) => m.TaskSummaryReportScreen),
+  SalesSummaryScreen: () => import('./home/sales-summary-screen').then((m) => m.SalesSummaryScreen),
+  DownloadFilterScreen: () =>
+    import('./outlets/download-filter-screen').then((m) => m.DownloadFilterScreen),
+  OutletRegistrationScreen: () =>
+    import('./outlets/form/outlet-registration-screen').then((m) => m.OutletRegistrationScreen),
+  ReviewOutletMapScreen: () =>
+    import('./supervisor/review-outlet-map-screen').then((m) => m.ReviewOutletMapScreen),
+  TrainingVideoPlayerScreen: () =>
+    import('./videos/training-video-player-screen').then((m) => m.TrainingVideoPlayerScreen),
+  VideoDownloadScreen: () =>
+    import('./videos/video-download-screen').then((m) => m.VideoDownloadScreen),
+  PrinterSetupScreen: () =>
+    import('./printing/printer-setup-screen').then((m) => m.PrinterSetupScreen),
+};
+
+type Loaders = typeof loaders;
+type Loaded<Name extends ScreenName> = InstanceType<Awaited<ReturnType<Loaders[Name]>>>;
+
+/** The parameters that a screen has no input for, or that its input does not take. */
+type Misfits<Screen, Params> = {
+  [Name in keyof Params]-?: Name extends keyof Screen
+    ? Screen[Name] extends () => infer Taken
+      ? Exclude<Params[Name], undefined> extends Taken
+        ? never
+        : Name
+      : Name
+    : Name;
+}[keyof Params];
+
+type Fitting = {
+  [Name in ScreenName]: [Misfits<Loaded<Name>, Screens[Name]['params']>] extends [never]
+    ? () => Promise<Type<unknown>>
+    : { 'needs a fitting input for': Misfits<Loaded<Name>, Screens[Name]['params']> };
+};
+
+/** A screen whose inputs do not take its parameters does not compile here. */
+const fitting: Fitting = loaders;
+export const screens: ScreenLoaders = fitting;
