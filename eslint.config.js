@@ -16,9 +16,12 @@ const layers = [
   ['core/*/*', '../../', 'platform|records'],
   ['platform/*', '../', 'core|records'],
   ['records/*', '../', 'core/text'],
+  ['products/*', '../', 'core|platform|records|schemes/engine'],
+  ['sales/*', '../', 'core|platform|products|records|schemes/engine'],
+  ['sales/*/*', '../../', 'core|platform|products|records|schemes/engine'],
 ].map(([files, up, allowed]) => {
   const pattern = `^${up}(?!(${allowed})/)`.replaceAll('.', '\\.').replaceAll('/', '\\u002F');
-  const message = `Outside its folder this file imports only ${allowed.replace('|', ' and ')}.`;
+  const message = `Outside its folder this file imports only ${allowed.replaceAll('|', ', ')}.`;
   return {
     files: [`src/app/${files}.ts`],
     rules: {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AppState } from '../core/state/app-state';
-import { dialogs, navigation, open, startPhone } from '../visit/testing';
+import { dialogs, navigation, open, startPhone } from '../testing';
 import { PaymentAmountDialog } from './payment-amount-dialog';
 import { PaymentInProgress, type PaymentTerms } from './payment-in-progress';
 import { PaymentPanel } from './payment-panel';

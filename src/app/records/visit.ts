@@ -21,6 +21,9 @@ export interface NamedVoiceNote {
 export type VisitTask =
   'STOCK' | 'ORDER' | 'CONSIGNMENT' | 'SURVEY' | 'POSM' | 'FEEDBACK' | 'R&O' | 'PROMOTION';
 
+/** The tasks in which a visit enters single products. */
+export type ProductTask = Exclude<VisitTask, 'POSM' | 'FEEDBACK' | 'R&O'>;
+
 /** What a visit takes; "SALE/ORDER" while the user may still choose, empty where nothing says it. */
 export type SaleOrOrder = 'SALE' | 'ORDER' | 'SALE/ORDER' | '';
 

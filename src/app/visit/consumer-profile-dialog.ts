@@ -25,7 +25,7 @@ import type { Choice } from '../records/lookups';
 import type { Value } from '../records/schemes';
 import type { ConsumerInfo } from '../records/visit';
 import { consumerProblem } from './consumer-profile';
-import { VisitRow } from './lists/visit-row';
+import { VisitRow } from '../products/visit-row';
 
 /** Asks to whom a sale was made at the outlet. A confirmed discard leaves the visit without a profile. */
 @Component({

@@ -5,7 +5,7 @@ import { AppState } from '../core/state/app-state';
 import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { ShopCloseReportScreen } from './shop-close-report-screen';
-import { open, startPhone } from './testing';
+import { open, startPhone } from '../testing';
 
 beforeEach(startPhone);
 afterEach(() => vi.unstubAllGlobals());

@@ -9,7 +9,7 @@ import { login } from '../core/state/login';
 import type { VisitRecord } from '../records/visit';
 import { correctedRecord, visitRecord, type FinishedVisit } from '../records/visit-record';
 import { OutletVisit } from './outlet-visit';
-import { TradeTerms } from './trade-terms/trade-terms';
+import { VisitTradeTerms } from './visit-trade-terms';
 import { VisitConsumer } from './visit-consumer';
 import { VisitInProgress } from './visit-in-progress';
 
@@ -17,7 +17,7 @@ import { VisitInProgress } from './visit-in-progress';
 @Injectable()
 export class VisitEnd {
   private readonly visit = inject(OutletVisit);
-  private readonly terms = inject(TradeTerms);
+  private readonly terms = inject(VisitTradeTerms);
   private readonly consumer = inject(VisitConsumer);
   private readonly inProgress = inject(VisitInProgress);
   private readonly navigation = inject(Navigation);

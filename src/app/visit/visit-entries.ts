@@ -9,14 +9,14 @@ import { amountOf } from '../core/text/numbers';
 import { hasMembers, type Keyed } from '../records/keyed';
 import type { CodedChoice } from '../records/lookups';
 import type { Collection, Value } from '../records/schemes';
-import type { ConsignmentLine } from '../records/visit';
+import type { ConsignmentLine, ProductTask } from '../records/visit';
 import type { ConsignedStock, ReturnableProduct } from '../records/visit-lookups';
 import type { PurchaseOrderLine } from '../schemes/engine/order-changes';
 import { OrderInProgress } from '../schemes/order-in-progress';
-import { ListFilter } from './lists/list-filter';
+import { ListFilter } from '../products/list-filter';
 import type { ProductAction } from './lists/product-row';
 import { OutletVisit } from './outlet-visit';
-import type { PickedSkuLine, ProductTask } from './product-check/sku-check';
+import type { PickedSkuLine } from './product-check/sku-check';
 
 /** A purchase order as its delivery hands it over. */
 interface PurchaseOrder {

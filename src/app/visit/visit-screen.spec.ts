@@ -10,7 +10,7 @@ import type { VisitRecord } from '../records/visit';
 import { lineOf } from '../records/visit-order';
 import { product, products } from '../schemes/engine/testing';
 import { OrderInProgress } from '../schemes/order-in-progress';
-import { dialogs, navigation, open, startPhone } from './testing';
+import { dialogs, navigation, open, startPhone } from '../testing';
 import { VisitInProgress } from './visit-in-progress';
 import { VisitScreen } from './visit-screen';
 

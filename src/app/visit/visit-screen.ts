@@ -32,13 +32,14 @@ import { OutletDiscountPanel } from '../schemes/outlet-discount-panel';
 import { consignedStock } from './consignment/consigned-stock';
 import { BrandList } from './lists/brand-list';
 import { FeedbackList } from './lists/feedback-list';
-import { ListFilter } from './lists/list-filter';
+import { ListFilter } from '../products/list-filter';
 import { ProductList } from './lists/product-list';
 import { ReturnList } from './lists/return-list';
-import { skuGroupChips } from './lists/sku-groups';
+import { skuGroupChips } from '../products/sku-groups';
 import { OutletVisit } from './outlet-visit';
-import { TradeTerms } from './trade-terms/trade-terms';
-import { TradeTermsBlock } from './trade-terms/trade-terms-block';
+import { VisitTradeTerms } from './visit-trade-terms';
+import { TradeTerms } from '../sales/trade-terms/trade-terms';
+import { TradeTermsBlock } from '../sales/trade-terms/trade-terms-block';
 import { VisitConsumer } from './visit-consumer';
 import { VisitEnd } from './visit-end';
 import { VisitEntries } from './visit-entries';
@@ -60,7 +61,15 @@ import { visitTabs } from './visit-tasks';
     ToolButton,
     TradeTermsBlock,
   ],
-  providers: [ListFilter, OutletVisit, TradeTerms, VisitConsumer, VisitEnd, VisitEntries],
+  providers: [
+    ListFilter,
+    OutletVisit,
+    VisitConsumer,
+    VisitEnd,
+    VisitEntries,
+    VisitTradeTerms,
+    { provide: TradeTerms, useExisting: VisitTradeTerms },
+  ],
   templateUrl: './visit-screen.html',
   styleUrl: './visit-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -79,7 +88,7 @@ export class VisitScreen implements OnInit {
   readonly outlet_info = input<DeliveryOutletInfo>();
 
   protected readonly visit = inject(OutletVisit);
-  protected readonly terms = inject(TradeTerms);
+  protected readonly terms = inject(VisitTradeTerms);
   protected readonly consumer = inject(VisitConsumer);
   protected readonly entries = inject(VisitEntries);
   protected readonly end = inject(VisitEnd);

@@ -27,7 +27,7 @@ import { settledByOthers, type ConsignmentLedger } from '../../records/consignme
 import type { Keyed } from '../../records/keyed';
 import type { RoutePlanTask } from '../../records/places';
 import type { ConsignedStock } from '../../records/visit-lookups';
-import { VisitRow } from '../lists/visit-row';
+import { VisitRow } from '../../products/visit-row';
 import { consignmentRows, type ConsignmentRow, type SettledLines } from './consignment-rows';
 
 /** What the outlet has sold and gives back of its consigned goods. The visit takes it over with Done. */

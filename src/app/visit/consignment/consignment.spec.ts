@@ -6,7 +6,7 @@ import { Store } from '../../core/store/store';
 import { withSettlement } from '../../records/consignment-ledger';
 import type { ConsignmentSaleLine } from '../../records/visit';
 import type { ConsignedStock } from '../../records/visit-lookups';
-import { dialogs, navigation, open, startPhone } from '../testing';
+import { dialogs, navigation, open, startPhone } from '../../testing';
 import { ConsignmentQuantityDialog } from './consignment-quantity-dialog';
 import { ConsignmentSettlementDialog } from './consignment-settlement-dialog';
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AppState } from '../../core/state/app-state';
 import type { FeedbackEntry } from '../../records/visit';
-import { dialogs, files, namesOfFiles, navigation, open, startPhone } from '../testing';
+import { dialogs, files, namesOfFiles, navigation, open, startPhone } from '../../testing';
 import { FeedbackRatingDialog } from './feedback-rating-dialog';
 
 beforeEach(startPhone);

@@ -10,9 +10,9 @@ import { entries } from '../../records/keyed';
 import type { VisitSections } from '../../records/visit';
 import type { AuditBrand } from '../../records/visit-lookups';
 import { OutletVisit } from '../outlet-visit';
-import { ListFilter } from './list-filter';
-import { NothingFound } from './nothing-found';
-import { VisitRow } from './visit-row';
+import { ListFilter } from '../../products/list-filter';
+import { NothingFound } from '../../products/nothing-found';
+import { VisitRow } from '../../products/visit-row';
 
 const search = new TextSearch<AuditBrand>(({ s_name_brand_audit, key_code_brand_audit }) => [
   s_name_brand_audit,

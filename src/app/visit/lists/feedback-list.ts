@@ -9,9 +9,9 @@ import { RatingFaceIcon } from '../../core/ui/rating-face-icon';
 import { entries } from '../../records/keyed';
 import type { CodedChoice } from '../../records/lookups';
 import { OutletVisit } from '../outlet-visit';
-import { ListFilter } from './list-filter';
-import { NothingFound } from './nothing-found';
-import { VisitRow } from './visit-row';
+import { ListFilter } from '../../products/list-filter';
+import { NothingFound } from '../../products/nothing-found';
+import { VisitRow } from '../../products/visit-row';
 
 const search = new TextSearch<CodedChoice>(({ name, code }) => [name, code]);
 

@@ -6,12 +6,17 @@ import { EndlessList } from '../../core/ui/endless-list';
 import { ListRow } from '../../core/ui/list-row';
 import { moneyTextOf } from '../../records/money-text';
 import type { Value } from '../../records/schemes';
+import type { ProductTask } from '../../records/visit';
 import { OutletVisit } from '../outlet-visit';
-import type { ProductTask } from '../product-check/sku-check';
-import { ListFilter } from './list-filter';
-import { NothingFound } from './nothing-found';
+import { ListFilter } from '../../products/list-filter';
+import { NothingFound } from '../../products/nothing-found';
 import { ProductRow, type ProductAction } from './product-row';
-import { foundProducts, orderedBeside, prepareSearch, productsOf } from './product-search';
+import {
+  foundProducts,
+  orderedBeside,
+  prepareSearch,
+  productsOf,
+} from '../../products/product-search';
 
 /** The products of a task, each with what the visit has of it. */
 @Component({

@@ -1,9 +1,8 @@
 import { expect, it } from 'vitest';
 
 import { moneyTextOf } from '../../records/money-text';
-import type { VisitSections } from '../../records/visit';
+import type { ProductTask, VisitSections } from '../../records/visit';
 import { product } from '../../schemes/engine/testing';
-import type { ProductTask } from '../product-check/sku-check';
 import { productMark, type ProductMark } from './product-marks';
 
 const terms = { money: moneyTextOf({}), currency_symbol: '$' };

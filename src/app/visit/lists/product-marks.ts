@@ -2,9 +2,8 @@ import { isGiven, numberOf } from '../../core/text/numbers';
 import type { StoredFile } from '../../platform/files';
 import { hasMembers, valuesOf } from '../../records/keyed';
 import type { FreeItem, Product, Value } from '../../records/schemes';
-import type { PromotionCheck, VisitSections } from '../../records/visit';
+import type { ProductTask, PromotionCheck, VisitSections } from '../../records/visit';
 import { isLine } from '../../records/visit-order';
-import type { ProductTask } from '../product-check/sku-check';
 
 /** What a row shows of a product's part in the visit. An absent member is not shown. */
 export interface ProductMark {

@@ -6,10 +6,9 @@ import { QuantityFigure } from '../../core/ui/quantity-figure';
 import { SlideButton } from '../../core/ui/slide-button';
 import { SlideRow } from '../../core/ui/slide-row';
 import type { Product } from '../../records/schemes';
-import type { VisitSections } from '../../records/visit';
-import type { ProductTask } from '../product-check/sku-check';
+import type { ProductTask, VisitSections } from '../../records/visit';
 import { productMark, type MoneyTerms } from './product-marks';
-import { VisitRow } from './visit-row';
+import { VisitRow } from '../../products/visit-row';
 
 export type ProductAction = 'open' | 'add' | 'subtract' | 'delete';
 

@@ -8,9 +8,9 @@ import { ListRow } from '../../core/ui/list-row';
 import { entries, hasMembers } from '../../records/keyed';
 import type { ReturnableProduct } from '../../records/visit-lookups';
 import { OutletVisit } from '../outlet-visit';
-import { ListFilter } from './list-filter';
-import { NothingFound } from './nothing-found';
-import { VisitRow } from './visit-row';
+import { ListFilter } from '../../products/list-filter';
+import { NothingFound } from '../../products/nothing-found';
+import { VisitRow } from '../../products/visit-row';
 
 const search = new TextSearch<ReturnableProduct>(({ pro_key_ean, pro_name, pro_code }) => [
   pro_key_ean,

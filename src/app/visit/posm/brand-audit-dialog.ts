@@ -22,13 +22,13 @@ import { SearchBox } from '../../core/ui/search-box';
 import { ToolButton } from '../../core/ui/tool-button';
 import type { Value } from '../../records/schemes';
 import type { VisitTask } from '../../records/visit';
-import { ListFilter } from '../lists/list-filter';
-import { NothingFound } from '../lists/nothing-found';
-import { VisitRow } from '../lists/visit-row';
-import { FivePhotos } from './five-photos';
+import { ListFilter } from '../../products/list-filter';
+import { NothingFound } from '../../products/nothing-found';
+import { VisitRow } from '../../products/visit-row';
+import { FivePhotos } from '../../core/media/five-photos';
 import { auditOf, changeAudit, checkOf, commitAudit, openAudit } from './material-checks';
 import { materialRows, materialSearch } from './material-rows';
-import { PhotoRow } from './photo-row';
+import { PhotoRow } from '../../core/media/photo-row';
 
 /** The audit of a brand at the outlet: which of its materials are there, and photos of it. */
 @Component({

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppState } from '../../core/state/app-state';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { BrandAuditEntry, MaterialCheck } from '../../records/visit';
-import { files, namesOfFiles, navigation, open, startPhone } from '../testing';
+import { files, namesOfFiles, navigation, open, startPhone } from '../../testing';
 import { BrandAuditDialog } from './brand-audit-dialog';
 import { checkOf } from './material-checks';
 import { PosmMaterialDialog } from './posm-material-dialog';

@@ -27,10 +27,10 @@ import { ToolButton } from '../../core/ui/tool-button';
 import { entries, type Empty } from '../../records/keyed';
 import type { Value } from '../../records/schemes';
 import type { MaterialCheck } from '../../records/visit';
-import { FivePhotos } from './five-photos';
+import { FivePhotos } from '../../core/media/five-photos';
 import { changeCheck, checkOf, setCheck } from './material-checks';
 import { materialKind } from './material-rows';
-import { PhotoRow } from './photo-row';
+import { PhotoRow } from '../../core/media/photo-row';
 
 /** The check of one material: whether it is at the outlet, and in what state. */
 @Component({

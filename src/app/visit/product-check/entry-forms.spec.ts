@@ -6,11 +6,10 @@ import { AppState } from '../../core/state/app-state';
 import { Camera } from '../../platform/camera';
 import type { MerchantSettings } from '../../records/merchant-settings';
 import type { StoredDataSet } from '../../records/stored-data-set';
-import type { PromotionCheck, StockCheckLine } from '../../records/visit';
+import type { ProductTask, PromotionCheck, StockCheckLine } from '../../records/visit';
 import { product, products, testTerms } from '../../schemes/engine/testing';
 import { OrderInProgress } from '../../schemes/order-in-progress';
-import { dialogs, files, namesOfFiles, navigation, open, startPhone } from '../testing';
-import type { ProductTask } from './sku-check';
+import { dialogs, files, namesOfFiles, navigation, open, startPhone } from '../../testing';
 import { SkuCheckDialog } from './sku-check-dialog';
 
 beforeEach(async () => {

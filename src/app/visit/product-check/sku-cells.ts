@@ -1,8 +1,8 @@
 import type { LabelTable } from '../../core/labels/label-table';
 import { isTextOne } from '../../records/flags';
 import type { MerchantSettings } from '../../records/merchant-settings';
+import type { ProductTask } from '../../records/visit';
 import type { NumberField } from './sku-entry';
-import type { ProductTask } from './sku-check';
 
 const captions: Record<ProductTask, [NumberField, keyof LabelTable][]> = {
   STOCK: [['qty', 'balance']],

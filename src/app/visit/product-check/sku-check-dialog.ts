@@ -21,7 +21,7 @@ import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { Empty } from '../../records/keyed';
 import type { Product, Value } from '../../records/schemes';
-import type { SaleOrOrder } from '../../records/visit';
+import type { ProductTask, SaleOrOrder } from '../../records/visit';
 import { load_price_scheme } from '../../schemes/engine/price-slides';
 import { skuSchemes } from '../../schemes/engine/sku-schemes';
 import { OrderInProgress } from '../../schemes/order-in-progress';
@@ -29,7 +29,7 @@ import type { EntryForm } from './entry-form';
 import { PromotionForm } from './promotion-form';
 import { SafeStock } from './safe-stock';
 import { skuCells } from './sku-cells';
-import type { PickedSkuLine, ProductTask } from './sku-check';
+import type { PickedSkuLine } from './sku-check';
 import {
   consignedLine,
   openedEntry,

@@ -1,9 +1,6 @@
 import type { Empty } from '../../records/keyed';
 import type { Value } from '../../records/schemes';
-import type { SaleOrOrder, VisitTask } from '../../records/visit';
-
-/** The tasks in which a visit enters single products. */
-export type ProductTask = Exclude<VisitTask, 'POSM' | 'FEEDBACK' | 'R&O'>;
+import type { ProductTask, SaleOrOrder } from '../../records/visit';
 
 /** With what the dialog is opened in which one product of a visit is entered. */
 export interface SkuCheckParams {

@@ -2,9 +2,9 @@ import type { AppStateFields } from '../../core/state/app-state';
 import { numberOf } from '../../core/text/numbers';
 import type { Empty } from '../../records/keyed';
 import type { Product, Value } from '../../records/schemes';
-import type { SurveyLine } from '../../records/visit';
+import type { ProductTask, SurveyLine } from '../../records/visit';
 import { eachUnitPrice } from '../../schemes/engine/each-unit-price';
-import type { PickedSkuLine, ProductTask } from './sku-check';
+import type { PickedSkuLine } from './sku-check';
 
 export type NumberField = 'qty' | 'price' | 'buying_price';
 

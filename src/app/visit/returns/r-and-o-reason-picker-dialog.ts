@@ -12,9 +12,9 @@ import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
 import { valuesOf } from '../../records/keyed';
 import type { ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
-import { ListFilter } from '../lists/list-filter';
-import { NothingFound } from '../lists/nothing-found';
-import { VisitRow } from '../lists/visit-row';
+import { ListFilter } from '../../products/list-filter';
+import { NothingFound } from '../../products/nothing-found';
+import { VisitRow } from '../../products/visit-row';
 import { lowerBalances } from './credit-notes';
 import { returnedFor, setReturned } from './returned-products';
 

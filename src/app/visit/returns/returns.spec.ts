@@ -12,7 +12,7 @@ import {
   open,
   startPhone,
   type OpenDialog,
-} from '../testing';
+} from '../../testing';
 import { RandOEntryDialog } from './r-and-o-entry-dialog';
 import { RandOReasonPickerDialog } from './r-and-o-reason-picker-dialog';
 

@@ -5,7 +5,7 @@ import type { MoneyText } from '../../records/money-text';
 import type { FreeItem, OfferItemAlternative } from '../../records/schemes';
 import type { VisitRecord } from '../../records/visit';
 import type { CrossSkuFreeGoodsEntry } from '../../records/visit-order';
-import type { FreeItemPlace } from '../sections/record-section';
+import type { FreeItemPlace } from '../../sales/record-section';
 
 export function freeItemAt(record: VisitRecord, { line, item }: FreeItemPlace) {
   return freeItems(record, line)[item];

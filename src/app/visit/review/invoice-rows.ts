@@ -1,8 +1,8 @@
 import type { AmountRow } from '../../core/ui/amount-rows';
 import type { PaymentInProgress } from '../../payments/payment-in-progress';
 import type { InvoiceAmounts } from '../../records/invoice-amounts';
-import { invoiceSteps } from '../sections/invoice-steps';
-import { localRows, type AmountTerms } from '../sections/local-rows';
+import { invoiceSteps } from '../../sales/invoice-steps';
+import { localRows, type AmountTerms } from '../../sales/local-rows';
 
 /** The invoice as the payment panel shows it. Steps that change nothing have no row. */
 export function paymentRows(amounts: InvoiceAmounts, terms: AmountTerms): AmountRow[] {

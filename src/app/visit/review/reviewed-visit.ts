@@ -7,7 +7,7 @@ import { moneyTextOf } from '../../records/money-text';
 import type { OfferItemAlternative } from '../../records/schemes';
 import type { VisitRecord } from '../../records/visit';
 import { hasLine } from '../../records/visit-work';
-import type { FreeItemPlace } from '../sections/record-section';
+import type { FreeItemPlace } from '../../sales/record-section';
 import { withSwap } from './free-goods-swap';
 import { savedBefore } from './save-visit';
 

@@ -38,12 +38,12 @@ import { load_outlet_discount_scheme } from '../../schemes/engine/outlet-discoun
 import { outletTerms } from '../../schemes/engine/outlet-terms';
 import { pricingTerms } from '../../schemes/engine/pricing-terms';
 import { OutletDiscountPanel } from '../../schemes/outlet-discount-panel';
-import type { FreeItemPlace } from '../sections/record-section';
-import { recordSections } from '../sections/record-sections';
-import { RecordSectionBox } from '../sections/record-section-box';
+import type { FreeItemPlace } from '../../sales/record-section';
+import { recordSections } from '../../sales/record-sections';
+import { RecordSectionBox } from '../../sales/record-section-box';
 import { freeItemAt, joinedFreeItems } from './free-goods-swap';
 import { invoiceRows, paymentRows } from './invoice-rows';
-import { OrderPhotoPanel } from './order-photo-panel';
+import { OrderPhotoPanel } from '../../core/media/order-photo-panel';
 import { PaymentAtSale } from './payment-at-sale';
 import { ReviewedVisit } from './reviewed-visit';
 import { SaveVisit } from './save-visit';

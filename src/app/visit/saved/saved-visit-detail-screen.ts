@@ -8,7 +8,7 @@ import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { Value } from '../../records/schemes';
 import type { VisitRecord } from '../../records/visit';
-import { RecordSectionBox } from '../sections/record-section-box';
+import { RecordSectionBox } from '../../sales/record-section-box';
 import { savedVisitSections } from './saved-visit-sections';
 
 /** What a saved visit has recorded, before it is sent. */

@@ -6,9 +6,9 @@ import { moneyTextOf } from '../../records/money-text';
 import { invoicedLines } from '../../records/payment-in-full';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { VisitRecord } from '../../records/visit';
-import { invoiceSteps } from '../sections/invoice-steps';
-import type { RecordSection } from '../sections/record-section';
-import { recordSections } from '../sections/record-sections';
+import { invoiceSteps } from '../../sales/invoice-steps';
+import type { RecordSection } from '../../sales/record-section';
+import { recordSections } from '../../sales/record-sections';
 
 /** A saved visit as it was saved: with its own texts, and quantities as they were entered. */
 export function savedVisitSections(

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { product, products } from '../../schemes/engine/testing';
+import { product, products } from '../schemes/engine/testing';
 import { foundProducts, productsOf } from './product-search';
 
 const data = {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
-import { LanguageService } from '../../core/labels/language-service';
-import { StoredPhoto } from '../../core/media/stored-photo';
-import { ignoreSecondTap } from '../../core/second-tap';
+import { LanguageService } from '../labels/language-service';
+import { StoredPhoto } from './stored-photo';
+import { ignoreSecondTap } from '../second-tap';
 import type { FivePhotos } from './five-photos';
 
 /** Five photos beside each other; a tap removes one. What stands within the element comes after them. */

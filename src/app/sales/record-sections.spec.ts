@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 
-import { english } from '../../core/labels/english';
-import type { StoredDataSet } from '../../records/stored-data-set';
+import { english } from '../core/labels/english';
+import type { StoredDataSet } from '../records/stored-data-set';
 import { recordSections, type SectionTerms } from './record-sections';
 
 const terms: SectionTerms = {

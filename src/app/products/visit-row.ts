@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
+import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
 
 /**
  * What a visit looks at, as a row that can be tapped; what the visit has of it is at the row's end, or with

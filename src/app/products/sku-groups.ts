@@ -1,6 +1,6 @@
-import type { Chip } from '../../core/ui/chips';
-import { entries } from '../../records/keyed';
-import type { StoredDataSet } from '../../records/stored-data-set';
+import type { Chip } from '../core/ui/chips';
+import { entries } from '../records/keyed';
+import type { StoredDataSet } from '../records/stored-data-set';
 
 /** The merchant's product groups after the choice of all. The first colour is never given to a group. */
 export function skuGroupChips(

@@ -7,12 +7,12 @@ import {
   viewChild,
 } from '@angular/core';
 
-import type { Failure } from '../../core/failure';
-import { LanguageService } from '../../core/labels/language-service';
-import { PhotoBox } from '../../core/media/photo-box';
-import { markup } from '../../core/overlays/markup';
-import { FooterButton } from '../../core/ui/footer-button';
-import { Panel } from '../../core/ui/panel';
+import type { Failure } from '../failure';
+import { LanguageService } from '../labels/language-service';
+import { PhotoBox } from './photo-box';
+import { markup } from '../overlays/markup';
+import { FooterButton } from '../ui/footer-button';
+import { Panel } from '../ui/panel';
 import type { StoredFile } from '../../platform/files';
 
 /** Where the signed order or sale is photographed. It gives back the photo that it shows. */

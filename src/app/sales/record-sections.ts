@@ -1,21 +1,21 @@
-import type { LabelTable } from '../../core/labels/label-table';
-import { photoOf } from '../../core/media/file-names';
-import { sumOf } from '../../core/text/numbers';
-import type { AmountRow } from '../../core/ui/amount-rows';
-import { consignedAmount } from '../../records/consignment-amounts';
-import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
-import { lineAmounts } from '../../records/line-amounts';
-import { moneyTextOf, type MoneyText } from '../../records/money-text';
-import type { FreeItem, Value } from '../../records/schemes';
-import type { StoredDataSet } from '../../records/stored-data-set';
+import type { LabelTable } from '../core/labels/label-table';
+import { photoOf } from '../core/media/file-names';
+import { sumOf } from '../core/text/numbers';
+import type { AmountRow } from '../core/ui/amount-rows';
+import { consignedAmount } from '../records/consignment-amounts';
+import { hasMembers, valuesOf, type Keyed } from '../records/keyed';
+import { lineAmounts } from '../records/line-amounts';
+import { moneyTextOf, type MoneyText } from '../records/money-text';
+import type { FreeItem, Value } from '../records/schemes';
+import type { StoredDataSet } from '../records/stored-data-set';
 import type {
   ConsignmentLine,
   ConsignmentSaleLine,
   ConsumerInfo,
   VisitRecord,
   VisitSections,
-} from '../../records/visit';
-import { isLine, type OrderLine } from '../../records/visit-order';
+} from '../records/visit';
+import { isLine, type OrderLine } from '../records/visit-order';
 import { localRows } from './local-rows';
 import type { LinePart, RecordSection, SectionLine, SectionName } from './record-section';
 

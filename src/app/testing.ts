@@ -1,16 +1,16 @@
-/** A phone and the taps on it, for the specs of the visit's dialogs. */
+/** A phone and the taps on it, for the specs of screens and dialogs. */
 import 'fake-indexeddb/auto';
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
 
-import { Navigation } from '../core/navigation/navigation';
-import { Busy } from '../core/overlays/busy';
-import { Dialogs } from '../core/overlays/dialogs';
-import { resetAppState } from '../core/state/app-state';
-import { Store } from '../core/store/store';
-import { Camera } from '../platform/camera';
-import { BrowserFiles, Files } from '../platform/files';
+import { Navigation } from './core/navigation/navigation';
+import { Busy } from './core/overlays/busy';
+import { Dialogs } from './core/overlays/dialogs';
+import { resetAppState } from './core/state/app-state';
+import { Store } from './core/store/store';
+import { Camera } from './platform/camera';
+import { BrowserFiles, Files } from './platform/files';
 
 export const dialogs = {
   alert: vi.fn(async (_message: unknown) => {}),

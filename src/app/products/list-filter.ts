@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 
-import type { Value } from '../../records/schemes';
+import type { Value } from '../records/schemes';
 
 /** What the user looks for in the open task's list. */
 @Injectable()

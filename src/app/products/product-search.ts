@@ -1,10 +1,9 @@
-import { TextSearch } from '../../core/text/text-search';
-import { entries } from '../../records/keyed';
-import type { Product } from '../../records/schemes';
-import type { StoredDataSet } from '../../records/stored-data-set';
-import type { VisitSections } from '../../records/visit';
-import { isLine } from '../../records/visit-order';
-import type { ProductTask } from '../product-check/sku-check';
+import { TextSearch } from '../core/text/text-search';
+import { entries } from '../records/keyed';
+import type { Product } from '../records/schemes';
+import type { StoredDataSet } from '../records/stored-data-set';
+import type { ProductTask, VisitSections } from '../records/visit';
+import { isLine } from '../records/visit-order';
 
 /** Where only a part of the products belongs: the merchant's own, or those of others. */
 const owners: Partial<Record<ProductTask, string>> = { ORDER: '1', PROMOTION: '0' };

@@ -3,12 +3,12 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
 
-import { StoredPhoto } from '../../core/media/stored-photo';
-import { AmountRows } from '../../core/ui/amount-rows';
-import { EndlessList } from '../../core/ui/endless-list';
-import { ListRow } from '../../core/ui/list-row';
-import { ProductPhotoPlaceholder } from '../../core/ui/product-photo-placeholder';
-import { RatingFaceIcon } from '../../core/ui/rating-face-icon';
+import { StoredPhoto } from '../core/media/stored-photo';
+import { AmountRows } from '../core/ui/amount-rows';
+import { EndlessList } from '../core/ui/endless-list';
+import { ListRow } from '../core/ui/list-row';
+import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
+import { RatingFaceIcon } from '../core/ui/rating-face-icon';
 import type { FreeItemPlace, RecordSection } from './record-section';
 
 /**

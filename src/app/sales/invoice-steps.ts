@@ -1,6 +1,6 @@
-import type { AmountRow } from '../../core/ui/amount-rows';
-import { amountOf } from '../../core/text/numbers';
-import type { InvoiceAmounts } from '../../records/invoice-amounts';
+import type { AmountRow } from '../core/ui/amount-rows';
+import { amountOf } from '../core/text/numbers';
+import type { InvoiceAmounts } from '../records/invoice-amounts';
 import type { AmountTerms } from './local-rows';
 
 /** A step from the sum of an invoice's lines to what is due. */

@@ -1,10 +1,10 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 
-import type { Failure } from '../../core/failure';
-import { MediaFiles } from '../../core/media/media-files';
-import { PhotoCapture } from '../../core/media/photo-capture';
-import { Busy } from '../../core/overlays/busy';
-import { ignoreSecondTap } from '../../core/second-tap';
+import type { Failure } from '../failure';
+import { MediaFiles } from './media-files';
+import { PhotoCapture } from './photo-capture';
+import { Busy } from '../overlays/busy';
+import { ignoreSecondTap } from '../second-tap';
 import type { Keyed } from '../../records/keyed';
 import type { PhotoSlot } from '../../records/visit';
 

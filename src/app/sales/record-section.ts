@@ -1,5 +1,5 @@
-import type { AmountRow } from '../../core/ui/amount-rows';
-import type { StoredFile } from '../../platform/files';
+import type { AmountRow } from '../core/ui/amount-rows';
+import type { StoredFile } from '../platform/files';
 
 /** The parts of a visit's record in the order in which they are shown. */
 export type SectionName =

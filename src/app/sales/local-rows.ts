@@ -1,7 +1,7 @@
-import type { LabelTable } from '../../core/labels/label-table';
-import type { AmountRow } from '../../core/ui/amount-rows';
-import type { MoneyText } from '../../records/money-text';
-import type { StoredDataSet } from '../../records/stored-data-set';
+import type { LabelTable } from '../core/labels/label-table';
+import type { AmountRow } from '../core/ui/amount-rows';
+import type { MoneyText } from '../records/money-text';
+import type { StoredDataSet } from '../records/stored-data-set';
 
 /** How amounts are shown and named. */
 export interface AmountTerms {

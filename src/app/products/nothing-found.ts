@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 
-import { LanguageService } from '../../core/labels/language-service';
-import { EmptyState } from '../../core/ui/empty-state';
-import { MainButton } from '../../core/ui/main-button';
+import { LanguageService } from '../core/labels/language-service';
+import { EmptyState } from '../core/ui/empty-state';
+import { MainButton } from '../core/ui/main-button';
 import { ListFilter } from './list-filter';
 
 /** Is shown in place of a list without rows; what hides them can be taken away. */
