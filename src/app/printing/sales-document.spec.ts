@@ -146,6 +146,13 @@ describe('the document of a sale', () => {
     ['SALE', {}, undefined, 'Invoice', 100.732],
     ['SALE', {}, 40, 'Invoice', 0],
     ['SALE', { order: {} }, undefined, 'Invoice', 0],
+    [
+      'SALE',
+      { po_amount_info: { ...amounts, amount_due: 3 * 1.1 - 3.3 } },
+      undefined,
+      'Invoice',
+      0,
+    ],
     ['ORDER', {}, undefined, 'P.O', 0],
     ['SALE/ORDER', {}, undefined, 'P.O', 0],
   ])('%s with %j and %s received: %s, %d to pay', (order_or_sale, changes, payment, title, due) => {

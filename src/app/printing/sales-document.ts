@@ -1,5 +1,5 @@
 import type { LabelKey, LabelTable } from '../core/labels/label-table';
-import { amountOf, numberOf } from '../core/text/numbers';
+import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
 import { employingStore } from '../records/employee-profile';
 import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
 import { hasMembers, valuesOf } from '../records/keyed';
@@ -60,7 +60,8 @@ export function salesDocument(
     items.map((item) => ({ ...item, qty_format: money(item.qty) }));
   return {
     /** Of an invoice that nothing was paid for yet; 0 where there is nothing to pay. */
-    unpaid: task.order_or_sale === 'SALE' && !payment ? (amounts?.amount_due ?? 0) : 0,
+    unpaid:
+      task.order_or_sale === 'SALE' && !payment ? withoutResidue(amounts?.amount_due ?? 0) : 0,
     amount_due_format: currency_symbol + terms.fixed(amounts?.amount_due ?? 0),
     head: salesHead(task, data, value_label, amounts?.credit_term_fee.date_due),
     order_list: lines.map((line) => ({

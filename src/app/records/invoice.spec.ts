@@ -132,6 +132,17 @@ describe('the amounts of an invoice', () => {
     expect(inFull).toBeUndefined();
   });
 
+  it('have a fee without a share where discounts leave no more than a trace of the lines', () => {
+    const sub_amount = 3 * 1.1;
+    const record = sale([line('1', sub_amount, 3.3)], { ...charged, credit_term_id: 2 });
+    const { amounts } = invoiceForms(record, merchant, now).normal;
+    expect(amounts.total).toBeGreaterThan(0);
+    expect(amounts.credit_term_fee).toMatchObject({
+      credit_term_amount: 50,
+      credit_term_percent: 0,
+    });
+  });
+
   it('are all 0 without a line', () => {
     const outlet = { ...charged, credit_term_id: 2, is_discount: 1, discount_amount: '5' };
     const { amounts } = invoiceForms(sale([], outlet), merchant, now).normal;

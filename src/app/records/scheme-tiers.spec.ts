@@ -36,6 +36,7 @@ describe('matchTier', () => {
     ],
     ['an empty upper bound', tiersOf(['100', '']), 500, undefined],
     ['a missing lower bound', tiersOf([undefined, '10']), 5, undefined],
+    ['a bound that a product of fractions should reach', tiersOf([6.9, 10]), 3 * 2.3, '6.9-10'],
   ])('%s', (_, tiers, value, id) => {
     expect(matchTier(tiers, quantityBounds, value)?.id).toBe(id);
   });
@@ -49,9 +50,8 @@ describe('matchTier', () => {
 describe('the bounds of a price tier', () => {
   it.each([
     [{ from_qty: '1', to_qty: '9', qty_from: '2', qty_to: '3' }, ['1', '9']],
-    [{ from_qty: '1', to_qty: '', qty_from: '2', qty_to: '3' }, ['2', '3']],
-    [{ from_qty: 0, to_qty: 9 }, [0, 0]],
-    [{ qty_from: '10', qty_to: '' }, [0, 0]],
+    [{ from_qty: '50', to_qty: '' }, ['50', 0]],
+    [{ qty_from: '', qty_to: '9' }, [0, '9']],
     [{}, [0, 0]],
   ])('%j', (tier, bounds) => {
     expect(priceBounds(tier)).toEqual(bounds);

@@ -1,4 +1,4 @@
-import { numberOf } from '../core/text/numbers';
+import { numberOf, withoutResidue } from '../core/text/numbers';
 import { valuesOf } from './keyed';
 import type { Collection } from './schemes';
 
@@ -22,17 +22,20 @@ export const valueBounds = (tier: { value_from: unknown; value_to: unknown }): B
   tier.value_to,
 ];
 
-/** A product's price tier may name its bounds either way. Without bounds it holds for every quantity. */
+/**
+ * A product's price tier may name its bounds either way. A missing one counts as 0: without an end the tier holds
+ * from its lower bound on, and without any bound for every quantity.
+ */
 export function priceBounds(
   tier: Parameters<typeof tradeBounds>[0] & Parameters<typeof quantityBounds>[0],
 ): Bounds {
-  const given = [tradeBounds(tier), quantityBounds(tier)].find(([from, to]) => from && to);
-  return given ?? [0, 0];
+  return [tier.from_qty || tier.qty_from || 0, tier.to_qty || tier.qty_to || 0];
 }
 
 /**
- * The one rule that picks a tier: the last in stored order whose lower bound the value reaches. A value
- * above the upper bound counts as well, but a tier without a number at both ends never matches.
+ * The one rule that picks a tier: the last in stored order whose lower bound the value reaches, also when binary
+ * fractions leave it a trace below. A value above the upper bound counts as well, but a tier without a number at
+ * both ends never matches.
  */
 export function matchTier<T>(
   tiers: Collection<T> | null | undefined,
@@ -44,6 +47,6 @@ export function matchTier<T>(
     .find((tier) => {
       const [from, to] = boundsOf(tier);
       const value = typeof valueOf === 'number' ? valueOf : valueOf(tier);
-      return numberOf(from) <= value && !Number.isNaN(numberOf(to));
+      return numberOf(from) <= withoutResidue(value) && !Number.isNaN(numberOf(to));
     });
 }

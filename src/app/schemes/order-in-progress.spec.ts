@@ -36,14 +36,16 @@ beforeEach(() => {
 const quantities = () => orderedLines(order.order).map(({ id, qty, is_EA }) => [id, qty, is_EA]);
 
 it('counts a line up and down in its own unit, and takes it out, sold or not', () => {
-  order.add_sku_sale('12');
+  order.calculate_sale('12', '2.3', 0);
+  order.sub_sku_sale('12');
   order.calculate_sale('13', '10', 1);
   order.add_sku_sale('13');
   expect(quantities()).toEqual([
-    ['12', 1, 0],
+    ['12', 1.3, 0],
     ['13', 11, 1],
   ]);
   order.add_sku_sale('13');
+  order.sub_sku_sale('12');
   order.sub_sku_sale('12');
   order.sub_sku_sale('14');
   expect(quantities()).toEqual([['13', 12, 1]]);

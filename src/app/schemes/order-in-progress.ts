@@ -4,7 +4,7 @@ import { Navigation } from '../core/navigation/navigation';
 import type { ScreenName } from '../core/navigation/screens';
 import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
-import { amountOf } from '../core/text/numbers';
+import { amountOf, withoutResidue } from '../core/text/numbers';
 import type { Collection, Value } from '../records/schemes';
 import { lineOf, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
@@ -124,12 +124,12 @@ export class OrderInProgress {
 
   add_sku_sale(id: Value): void {
     const { qty = 0, is_EA = 0 } = lineOf(this.order, id) ?? {};
-    this.calculate_sale(id, qty + 1, is_EA);
+    this.calculate_sale(id, withoutResidue(qty + 1), is_EA);
   }
 
   sub_sku_sale(id: Value): void {
     const line = lineOf(this.order, id);
-    if (line?.qty) this.calculate_sale(id, line.qty - 1, line.is_EA);
+    if (line?.qty) this.calculate_sale(id, withoutResidue(line.qty - 1), line.is_EA);
   }
 
   delete_sku_sale(id: Value): void {

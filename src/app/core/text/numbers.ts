@@ -17,9 +17,9 @@ export function sumOf(values: readonly unknown[]): number {
   return values.reduce<number>((sum, value) => sum + amountOf(value), 0);
 }
 
-/** How many percent of a base an amount is; of nothing it is 0. */
+/** How many percent of a base an amount is; of nothing, or of what a difference has left behind, it is 0. */
 export function percentOf(amount: number, base: number): number {
-  return base ? (amount / base) * 100 : 0;
+  return withoutResidue(base) ? (amount / base) * 100 : 0;
 }
 
 /**

@@ -65,9 +65,8 @@ describe('price slides', () => {
       ]),
     ).toEqual([
       ['1.00', '9.00', '9.80', 1],
-      ['10.00', '49.00', '9.50', 1],
-      // A line takes the price of a tier without an end at every quantity.
-      ['50.00', undefined, '9.00', 2],
+      ['10.00', '49.00', '9.50', 2],
+      ['50.00', undefined, '9.00', 1],
     ]);
     expect(rest.list_ea_price_scheme.map((row) => [row.id, row.price_format])).toEqual([
       ['d', '0.38'],
