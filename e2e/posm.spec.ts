@@ -20,7 +20,7 @@ test('a brand is audited, and no hasty tap loses a photo', async ({ context }) =
   await brand.click();
   await page.getByRole('button', { name: 'ROM-STR' }).click();
   await page.getByLabel('no', { exact: true }).check();
-  await page.locator('page-modalcheckposm').getByRole('button', { name: 'done' }).click();
+  await page.locator('page-modalcheckmaterial').getByRole('button', { name: 'done' }).click();
   await expect(page.getByRole('button', { name: 'ROM-STR' }).getByLabel('no')).toBeVisible();
 
   const takePhoto = page.getByRole('button', { name: 'Take Photo' });

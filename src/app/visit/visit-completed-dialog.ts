@@ -19,7 +19,7 @@ import { hasLine } from '../records/visit-work';
 
 /** Shows the code by which a superior finds a saved visit, and leads to the visit's documents. */
 @Component({
-  selector: 'page-modalqrcode',
+  selector: 'page-successful-check-task',
   imports: [FooterButton, QrCode, ReturnButton, ScreenFrame],
   templateUrl: './visit-completed-dialog.html',
   styles: `

@@ -34,7 +34,7 @@ import { PhotoRow } from '../../core/media/photo-row';
 
 /** The check of one material: whether it is at the outlet, and in what state. */
 @Component({
-  selector: 'page-modalcheckposm',
+  selector: 'page-modalcheckmaterial',
   imports: [
     ChoiceField,
     DateField,

@@ -19,7 +19,7 @@ function multiples(of: number, count: number): string[] {
 
 /** How much of a product stands on the shelf: in steps, and in percent. */
 @Component({
-  selector: 'page-modal-on-shelf-available',
+  selector: 'page-modalcheckosa',
   imports: [ChoiceField, FooterButton, ReturnButton, ScreenFrame],
   template: `
     <app-screen-frame [heading]="heading" [goToTop]="true">

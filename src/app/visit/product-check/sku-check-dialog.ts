@@ -53,7 +53,7 @@ const titles = {
 
 /** Where one product of a visit is entered. */
 @Component({
-  selector: 'page-modalcheckstocksaleorder',
+  selector: 'page-modalcheckin',
   imports: [
     FooterButton,
     NumberCell,

@@ -31,7 +31,7 @@ const noVoiceNote = { path_voice: '', file_name_voice: '', duration_voice: '' } 
 
 /** How much of a product goes back for one reason, with a note and a voice note. */
 @Component({
-  selector: 'page-modalcheckrandoqty',
+  selector: 'page-modalcheckrando',
   imports: [
     FooterButton,
     NoteField,

@@ -22,7 +22,7 @@ const search = new TextSearch<ReturnReason>(({ code, name }) => [code, name]);
 
 /** The reasons for which a product goes back, each with its quantity. */
 @Component({
-  selector: 'page-modalcheckrando',
+  selector: 'page-modalchooserando',
   imports: [EndlessList, ListRow, NothingFound, ReturnButton, ScreenFrame, SearchBox, VisitRow],
   providers: [ListFilter],
   templateUrl: './r-and-o-reason-picker-dialog.html',
