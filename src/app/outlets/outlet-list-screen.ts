@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 
 import { CheckInTexts } from '../check-in/check-in-texts';
 import { MissingCoordinates } from '../check-in/missing-coordinates';
@@ -36,7 +29,6 @@ import { panelCard } from '../places/place-card-view';
 import { PlaceList } from '../places/place-list';
 import { PlaceListBar } from '../places/place-list-bar';
 import { PlaceMap } from '../places/place-map';
-import { coordsOf } from '../places/place-view';
 import { isTextOne, isWholeOne } from '../records/flags';
 import { LocationSettingsPanel } from './location-settings-panel';
 import { OpenOutlet } from './open-outlet';
@@ -112,16 +104,6 @@ export class OutletListScreen {
   protected readonly isSorting = signal(false);
   /** A new value builds the map anew; 0 while the list shows. */
   protected readonly map = signal(0);
-  private readonly handledBefore = signal<ReadonlySet<string>>(new Set());
-  /** An outlet that is handled while the map is open leaves it. */
-  protected readonly markers = computed(() => {
-    const handled = this.list.handled();
-    return this.list.resultOutlet().flatMap(({ pk_i_id, outlet }) => {
-      const place = coordsOf(outlet);
-      const isGone = handled.has(pk_i_id) && !this.handledBefore().has(pk_i_id);
-      return place && !isGone ? [{ ...place, id: pk_i_id, label: outlet.s_name }] : [];
-    });
-  });
   protected readonly panelCard = panelCard;
   protected readonly sortKeys = outletSortKeys(this.value_label);
   private readonly outletMap = viewChild(PlaceMap);
@@ -148,7 +130,7 @@ export class OutletListScreen {
 
   protected show_map(): void {
     this.list.isShowSearch.set(false);
-    this.handledBefore.set(this.list.handled());
+    this.list.beginMap();
     this.map.update((build) => build + 1);
   }
 

@@ -16,19 +16,29 @@ const outlets = ['Angkor', 'Banteay', 'Mekong'].map((s_name, position) => ({
   coord_lng: position === 1 ? '' : '104.9',
 }));
 
-describe('an outlet that was corrected', () => {
-  let list: OutletList;
-  beforeEach(() => {
-    resetAppState();
-    const data_outlet = Object.fromEntries(outlets.map((it) => [`outlet_${it.pk_i_id}`, it]));
-    AppState.dataInfo = { success: 1, data_outlet } as unknown as StoredDataSet;
-    list = TestBed.configureTestingModule({ providers: [OutletList] }).inject(OutletList);
-    list.position = { lat: 11.5, lng: 104.9 };
-    list.id_select_sort_by.set('name');
-    list.order_by.set('z_a');
-    list.load_outlet();
-  });
+let list: OutletList;
+beforeEach(() => {
+  resetAppState();
+  const data_outlet = Object.fromEntries(outlets.map((it) => [`outlet_${it.pk_i_id}`, it]));
+  AppState.dataInfo = { success: 1, data_outlet } as unknown as StoredDataSet;
+  list = TestBed.configureTestingModule({ providers: [OutletList] }).inject(OutletList);
+  list.position = { lat: 11.5, lng: 104.9 };
+  list.id_select_sort_by.set('name');
+  list.order_by.set('z_a');
+  list.load_outlet();
+});
 
+it('an outlet leaves the open map with each visit, not only with the first', () => {
+  const shown = () => list.markers().map(({ id }) => id);
+  for (const _ of [1, 2]) {
+    list.beginMap();
+    expect(shown()).toEqual(['3', '1']);
+    list.markHandled('1');
+    expect(shown()).toEqual(['3']);
+  }
+});
+
+describe('an outlet that was corrected', () => {
   const correct = (changes: Partial<Outlet>) => {
     AppState.dataInfo!.data_outlet!['outlet_2'] = { ...outlets[1], ...changes };
     list.takeCorrections();

@@ -4,6 +4,7 @@ import type { MapPoint } from '../core/map/map-marker';
 import { AppState } from '../core/state/app-state';
 import type { Businesses } from '../places/business-name';
 import { PlaceList } from '../places/place-list';
+import { coordsOf } from '../places/place-view';
 import { storedOutlet, storedOutlets } from '../places/stored-outlets';
 import { isTextOne } from '../records/flags';
 import { entries } from '../records/keyed';
@@ -38,6 +39,16 @@ export class OutletList extends PlaceList<OutletSortKey> {
   readonly hasBeenFilled = signal(false);
   /** Outlets handled since the last build. */
   readonly handled = signal<ReadonlySet<string>>(new Set());
+  /** An outlet that is handled while the map is open leaves it, however often it was handled before. */
+  private readonly leftMap = signal<ReadonlySet<string>>(new Set());
+  readonly markers = computed(() =>
+    this.resultOutlet().flatMap(({ pk_i_id, outlet }) => {
+      const place = coordsOf(outlet);
+      return place && !this.leftMap().has(pk_i_id)
+        ? [{ ...place, id: pk_i_id, label: outlet.s_name }]
+        : [];
+    }),
+  );
 
   /** Builds the list anew, in the chosen order. Every build starts with the actual outlets. */
   load_outlet(): void {
@@ -96,7 +107,12 @@ export class OutletList extends PlaceList<OutletSortKey> {
     return { ...super.filter(), day: this.id_outlet_day() };
   }
 
+  /** A map that is built anew shows all outlets again. */
+  beginMap(): void {
+    this.leftMap.set(new Set());
+  }
+
   markHandled(id: string): void {
-    this.handled.update((handled) => new Set(handled).add(id));
+    for (const ids of [this.handled, this.leftMap]) ids.update((before) => new Set(before).add(id));
   }
 }
