@@ -26,6 +26,7 @@ const task = {
   p_city_id: '9',
   p_commune_id: '0',
   p_day: 'Friday',
+  photo: 'https://example.com/8.jpg',
 };
 
 describe('the details of an outlet', () => {
@@ -44,6 +45,7 @@ describe('the details of an outlet', () => {
       name: 'Task shop',
       address: '#2, Kampot.',
       day: 'Friday',
+      photo: task.photo,
     });
   });
 

@@ -35,7 +35,7 @@ export function outletDetail(set: StoredDataSet, record: Outlet | RoutePlanTask)
       branch_name || branch_phone || branch_address
         ? { name: branch_name, phone: branch_phone, address: branch_address }
         : undefined,
-    photo: isTask(record) ? '' : (record.photo ?? ''),
+    photo: record.photo ?? '',
   };
 }
 

@@ -41,6 +41,8 @@ interface PlaceFields {
 
 /** What else an outlet and a route-plan task have in common. */
 interface VisitedFields extends PlaceFields, OutletSchemeKeys {
+  /** Its address. */
+  photo?: string;
   emp_name?: string;
   emp_phone?: string;
   ps_name?: string;
@@ -57,7 +59,6 @@ export interface Outlet extends VisitedFields {
   key_code?: string;
   /** "0" an actual outlet, "1" a POSM outlet. */
   type?: string;
-  photo?: string;
   s_address?: string;
   city_id?: string;
   district_id?: string;
