@@ -23,7 +23,7 @@ import {
   selector: 'app-product-list',
   imports: [EndlessList, ListRow, NothingFound, ProductRow],
   templateUrl: './product-list.html',
-  styleUrl: './product-list.css',
+  styleUrl: './visit-list.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductList {

@@ -23,6 +23,9 @@ const search = new TextSearch<ReturnableProduct>(({ pro_key_ean, pro_name, pro_c
   selector: 'app-return-list',
   imports: [EndlessList, ListRow, NothingFound, VisitRow],
   template: `
+    <div class="heads">
+      <span>{{ value_label.sku }}</span>
+    </div>
     <app-endless-list [order]="filter.order()" [held]="filter.held()">
       <button
         *appRow="let row of r_and_o(); key: 'id'"
