@@ -18,11 +18,11 @@ const day = (day: string, ...totals: Partial<DailySkuTotals>[]): DailySkuSummary
 it('shows the days and products with a total above 0, and of them the lines above 0', () => {
   const rows = summaryRows({
     _01012027: day('01', { total_sale: 5 }, { total_sale: -5 }),
-    _02012027: day('02'),
+    _02012027: day('02', { total_sale: 0.1 + 0.2 - 0.3 }),
     _03012027: day(
       '03',
       { total_sale: 0, list_gratis: { _1: line(0) } },
-      { total_sale: -3, total_order: 5 },
+      { total_sale: -3, total_order: 4.999999999999999 },
       { list_gratis: { _1: line(2), _2: line(-1) }, list_r_and_o: { _1: line(1234.5) } },
     ),
   });

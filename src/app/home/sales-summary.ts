@@ -1,5 +1,5 @@
 import { format_number_money } from '../core/state/format-number-money';
-import { sumOf } from '../core/text/numbers';
+import { amountOf, sumOf, withoutResidue } from '../core/text/numbers';
 import type { DailySkuSummary, DailySkuTotals, SummaryLine } from '../records/daily-summary';
 import { entries, type Keyed } from '../records/keyed';
 
@@ -17,8 +17,8 @@ export function summaryRows(summary: Keyed<DailySkuSummary>): SummaryRow[] {
 }
 
 function productRow(key: string, totals: DailySkuTotals) {
-  const total_sale = Number(totals.total_sale) || 0;
-  const total_order = Number(totals.total_order) || 0;
+  const total_sale = quantityOf(totals.total_sale);
+  const total_order = quantityOf(totals.total_order);
   const list_gratis = keptLines(totals.list_gratis);
   const list_r_and_o = keptLines(totals.list_r_and_o);
   const lines = [...list_gratis, ...list_r_and_o].map(({ total_qty }) => total_qty);
@@ -35,7 +35,12 @@ function productRow(key: string, totals: DailySkuTotals) {
 
 function keptLines(lines: Keyed<SummaryLine>) {
   return entries(lines)
-    .map(([, line]) => ({ ...line, total_qty: Number(line.total_qty) }))
+    .map(([, line]) => ({ ...line, total_qty: quantityOf(line.total_qty) }))
     .filter(({ total_qty }) => total_qty > 0)
     .map((line) => ({ ...line, total_qty_format: format_number_money(line.total_qty) }));
+}
+
+/** A deleted visit leaves 0 behind, and three thirds of a pack are one. */
+function quantityOf(total: number | undefined): number {
+  return withoutResidue(amountOf(total));
 }

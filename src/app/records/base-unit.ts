@@ -4,19 +4,19 @@ import type { OrderLine } from './visit-order';
 
 type Products = StoredDataSet['data_product'];
 
-/** A line that is counted in single items, in the base unit of its product, such as cases. */
-export function inBaseUnit(line: OrderLine, products: Products): OrderLine {
+/** A line that is counted in single items, in packs of its product. Without a pack size it stays as it is. */
+export function inPacks(line: OrderLine, products: Products): OrderLine {
   const product = products?.[`pro_${line.id}`];
-  if (line.is_EA !== 1 || !product) return line;
-  const items = amountOf(product.EA_Calculate);
+  const items = amountOf(product?.EA_Calculate);
+  if (line.is_EA !== 1 || !product || items <= 0) return line;
   const { unit } = product;
-  if (items <= 0) return { ...line, unit };
   return { ...line, unit, qty: line.qty / items, price: amountOf(line.price) * items };
 }
 
-/** The same with the price of a single item, where the product has one of its own. */
+/** The same as the server takes it: always under the pack's name, and at a single item's own price if it has one. */
 export function inBaseUnitAtItemPrice(line: OrderLine, products: Products): OrderLine {
-  const price = amountOf(products?.[`pro_${line.id}`]?.price_item_unit);
-  const converted = inBaseUnit(line, products);
-  return line.is_EA === 1 && price > 0 ? { ...converted, price } : converted;
+  const product = products?.[`pro_${line.id}`];
+  if (line.is_EA !== 1 || !product) return line;
+  const price = amountOf(product.price_item_unit);
+  return { ...inPacks(line, products), unit: product.unit, ...(price > 0 && { price }) };
 }

@@ -1,7 +1,9 @@
 import { funFormatDate, funStrMMM } from '../core/text/dates';
-import { amountOf, withoutResidue } from '../core/text/numbers';
+import { amountOf } from '../core/text/numbers';
+import { inPacks } from './base-unit';
 import { valuesOf, type Keyed, type PlainRecord } from './keyed';
 import type { Value } from './schemes';
+import type { StoredDataSet } from './stored-data-set';
 import type { VisitRecord } from './visit';
 import { linesOf } from './visit-work';
 
@@ -13,7 +15,10 @@ export interface DailySkuSummary extends PlainRecord {
   sku: Keyed<DailySkuTotals>;
 }
 
-/** Quantities may be 0 or less: those of an edited or deleted visit are taken off again. */
+/**
+ * Sums of quantities, in packs where a pack's size is known. They are never rounded, and may be 0 or less: those of
+ * an edited or deleted visit are taken off again.
+ */
 export interface DailySkuTotals {
   sku_info: SkuInfo;
   total_sale?: number;
@@ -39,6 +44,7 @@ export interface SummaryLine {
 
 /** What a visit or a van sale adds to the summary. */
 type Counted = Pick<VisitRecord, 'order' | 'r_and_o'> & { order_or_sale: string };
+type Products = StoredDataSet['data_product'];
 
 /** Where the quantities of a sale or an order count; those of a visit that was neither count nowhere. */
 const totalOf: Record<string, 'total_sale' | 'total_order'> = {
@@ -54,20 +60,27 @@ const totalOf: Record<string, 'total_sale' | 'total_order'> = {
 export function summaryOfToday(
   summary: Keyed<DailySkuSummary>,
   { removed, added }: { removed?: Counted; added?: Counted },
+  products: Products,
   now = new Date(),
 ): [key: string, day: DailySkuSummary] {
   const date = funFormatDate(now);
   const key = `_${date.replaceAll('-', '')}`;
   const sku = { ...summary[key]?.sku };
-  if (removed) count(sku, removed, -1);
-  if (added) count(sku, added, 1);
+  if (removed) count(sku, removed, products, -1);
+  if (added) count(sku, added, products, 1);
   const day = now.getDate() < 10 ? date.slice(0, 2) : now.getDate();
   return [key, { date: { day, month: funStrMMM(date.slice(3, 5)), year: now.getFullYear() }, sku }];
 }
 
-function count(sku: Keyed<DailySkuTotals>, record: Counted, sign: 1 | -1): void {
+function count(
+  sku: Keyed<DailySkuTotals>,
+  record: Counted,
+  products: Products,
+  sign: 1 | -1,
+): void {
   const total = totalOf[record.order_or_sale];
-  for (const line of linesOf(record.order)) {
+  for (const sold of linesOf(record.order)) {
+    const line = inPacks(sold, products);
     const totals = { ...totalsOf(sku, line), sku_info: infoOf(line) };
     if (total) totals[total] = plus(totals[total], line.qty, sign);
     totals.list_gratis = withLines(totals.list_gratis, valuesOf(line.list_gratis), sign);
@@ -103,7 +116,6 @@ function withLines(
   return result;
 }
 
-/** Without the residue of a sum: a deleted visit leaves 0 behind. */
 function plus(total: number | undefined, qty: Value, sign: 1 | -1): number {
-  return withoutResidue((total ?? 0) + sign * amountOf(qty));
+  return (total ?? 0) + sign * amountOf(qty);
 }

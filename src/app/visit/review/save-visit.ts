@@ -97,7 +97,8 @@ function putVisit(
     objectImageSaleOrder: photo ?? before.record?.objectImageSaleOrder ?? {},
   };
   const summary = { removed: before.record, added: record };
-  const [day, totals] = summaryOfToday(AppState.summary_list, summary);
+  const { summary_list, dataInfo } = AppState;
+  const [day, totals] = summaryOfToday(summary_list, summary, dataInfo?.data_product);
   change.set(['summary_list', day], totals);
   if (task.is_edit_po === 1) return putPurchaseOrder(change, record, before, payment);
 

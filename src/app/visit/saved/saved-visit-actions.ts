@@ -73,7 +73,8 @@ export class SavedVisitActions {
     if (!(await this.dialogs.ask(`<br/>${msg_53}`, { title: `${delete_task}!` }))) return;
     const isDeleted = await this.store.saveWork((change) => {
       change.remove(['checkedTask', `task_${task.taskCheckID}`]);
-      const [day, totals] = summaryOfToday(AppState.summary_list, { removed: task });
+      const { summary_list, dataInfo } = AppState;
+      const [day, totals] = summaryOfToday(summary_list, { removed: task }, dataInfo?.data_product);
       change.set(['summary_list', day], totals);
       unmarkVisited(change, task);
       if (!hasSettled(task)) return;
