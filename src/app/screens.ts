@@ -137,9 +137,9 @@ declare module './core/navigation/screens' {
     FullPaymentDiscountDialog: Opened<{ data: OutletDiscountRow[]; outlet_info: object }>;
     SavedVisitsScreen: Opened;
     SavedVisitDetailScreen: Opened<{ taskcheckID: Value }>;
-    /** It starts with the balance. The amount is what was typed, or the balance as it was given. */
+    /** It starts with `balance`. The amount is what was typed, or the balance as it was given. */
     PaymentAmountDialog: Opened<
-      { balance?: number; balance_f: string },
+      { balance?: Value; balance_f: string; total_pay?: number },
       { data: 0 } | { data: 1; amount_receiving: Value }
     >;
     CollectPaymentScreen: Opened<{ receive_payment_by: string }>;

@@ -20,7 +20,7 @@ import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { Value } from '../records/schemes';
 
-/** Where the amount of one payment method is keyed. It starts with what is left to be paid. */
+/** Where the amount of one payment method is keyed. */
 @Component({
   selector: 'page-modal-input-received-payment',
   imports: [FooterButton, NumberCell, NumberKeypad, ReturnButton, ScreenFrame],
@@ -28,8 +28,11 @@ import type { Value } from '../records/schemes';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentAmountDialog {
-  readonly balance = input<number>();
+  /** What it starts with, and how that is shown. */
+  readonly balance = input<Value>();
   readonly balance_f = input('');
+  /** What is due by this method; what the amount leaves of it is shown. */
+  readonly total_pay = input<number>();
 
   private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
@@ -37,11 +40,10 @@ export class PaymentAmountDialog {
 
   private readonly amount_receiving = linkedSignal<Value>(() => this.balance() || '');
   protected readonly amount_receiving_f = linkedSignal(() => this.money(this.balance_f()));
-  /** What is left to be paid after this amount. */
   protected readonly left = computed(() => {
-    const balance = this.balance();
-    if (balance === undefined) return '';
-    const left = withoutResidue(balance - amountOf(this.amount_receiving()));
+    const due = this.total_pay();
+    if (due === undefined) return '';
+    const left = withoutResidue(due - amountOf(this.amount_receiving()));
     return `${this.value_label.balance}: ${this.money(format_number_money(left))}`;
   });
 

@@ -71,7 +71,7 @@ export class PaymentForm {
       .map(({ id, name }) => ({ value: id, text: name })),
   );
 
-  /** Asks for the amount of a method. One that it has already does not count as paid meanwhile. */
+  /** Asks for the amount of a method, or for another one in place of that which it has. */
   protected async modal_input_receive_payment(id: Value): Promise<void> {
     await this.once(async () => {
       const payment = this.payment();
@@ -81,9 +81,12 @@ export class PaymentForm {
         const { title, message = 'Invalid Method, please select method.' } = noMethod ?? {};
         return this.dialogs.alert(message, { title });
       }
-      const balance = payment.balanceWithout(id);
-      const balance_f = payment.money(balance ?? '');
-      const result = await this.navigation.modal('PaymentAmountDialog', { balance, balance_f });
+      const balance = payment.amountToKey(id);
+      const result = await this.navigation.modal('PaymentAmountDialog', {
+        balance,
+        balance_f: payment.money(balance ?? ''),
+        total_pay: payment.balanceWithout(id),
+      });
       if (result?.data !== 1) return;
       const { amount_receiving } = result;
       if (await refusesAmount?.(payment.totalWith(id, amount_receiving))) return;

@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 
 import { AppState } from '../core/state/app-state';
 import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
+import { isCovered } from '../records/deposit';
 import type { Keyed } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
 import { totalReceived, type PaymentMethodAmount } from '../records/received-payment';
@@ -11,7 +12,7 @@ import type { Value } from '../records/schemes';
 export interface PaymentTerms {
   /** What the customer owes: the balance is what is left of it. Without it there is no balance. */
   amount_due?: Value;
-  /** Filled in for the first method; the amount due unless it is given. */
+  /** Filled in for the first method where it is above 0; the amount due unless it is given. */
   amount_to_pay?: Value;
   /** It is taken as it was filled in or not at all: a discount depends on it. */
   isFixed?: boolean;
@@ -27,12 +28,14 @@ export interface PaymentTerms {
 
 /**
  * A payment while it is taken, split over the merchant's payment methods. The screen that takes it makes one at
- * each opening, and keeps it for as long as the payment counts.
+ * each opening, and keeps it for as long as the payment counts. Besides its terms, all that it holds are the
+ * amounts received.
  */
 export class PaymentInProgress {
-  readonly currency_symbol = AppState.dataInfo?.merchant_info?.currency_symbol ?? '';
-  private readonly methods = Object.values(AppState.dataInfo?.payment_method ?? {});
-  readonly money = moneyTextOf(AppState.dataInfo ?? {});
+  private readonly data = AppState.dataInfo ?? {};
+  private readonly methods = Object.values(this.data.payment_method ?? {});
+  readonly currency_symbol = this.data.merchant_info?.currency_symbol ?? '';
+  readonly money = moneyTextOf(this.data);
 
   /** Under "_" and the method's id, in the order of their entry. */
   readonly object_receving_payment = signal<Keyed<PaymentMethodAmount>>({});
@@ -54,10 +57,9 @@ export class PaymentInProgress {
   constructor(readonly terms: PaymentTerms = {}) {
     const { amount_due, amount_to_pay = amount_due, choosesNext } = terms;
     const [first] = this.methods;
-    if (first && amount_to_pay !== undefined) {
-      this.object_receving_payment.set({ [`_${first.id}`]: this.entryOf(first.id, amount_to_pay) });
-    }
-    this.choose(choosesNext || amount_to_pay === undefined);
+    const isFilledIn = first && this.isAboveZero(amount_to_pay);
+    if (isFilledIn) this.object_receving_payment.set(this.receivedWith(first.id, amount_to_pay));
+    this.choose(choosesNext || !isFilledIn);
   }
 
   receive(id: Value, amount: Value): void {
@@ -68,6 +70,19 @@ export class PaymentInProgress {
   /** The total that another amount of a method gives. */
   totalWith(id: Value, amount: Value): number {
     return totalReceived(this.receivedWith(id, amount));
+  }
+
+  /**
+   * What is filled in where a method's amount is keyed: the amount that it has. Without one, or when more was
+   * received than is due, it is what the other methods leave, if anything.
+   */
+  amountToKey(id: Value): Value | undefined {
+    const received = this.object_receving_payment()[`_${id}`]?.amount;
+    const left = this.balanceWithout(id);
+    if (received !== undefined) {
+      if (left === undefined || isCovered(amountOf(received), left, this.data)) return received;
+    }
+    return this.isAboveZero(left) ? left : undefined;
   }
 
   /** What the other methods leave to be paid. */
@@ -88,6 +103,11 @@ export class PaymentInProgress {
   private entryOf(id: Value, amount: Value): PaymentMethodAmount {
     const name = this.methods.find((method) => method.id === id)?.name ?? '';
     return { id, name, amount, amount_f: this.money(amount) };
+  }
+
+  /** In the merchant's decimals: nobody pays less than the smallest coin. */
+  private isAboveZero(amount: Value | undefined): amount is Value {
+    return !isCovered(amountOf(amount), 0, this.data);
   }
 
   private choose(isWanted = false): void {

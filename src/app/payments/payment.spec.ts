@@ -36,8 +36,8 @@ describe('the amount of a method', () => {
   });
 
   it('tells what it leaves to be paid', async () => {
-    const { page, tap } = await open(PaymentAmountDialog, { balance: 0.3, balance_f: '0.30' });
-    for (const key of 'C.1') await tap(key);
+    const { page, tap } = await open(PaymentAmountDialog, { total_pay: 0.3 });
+    for (const key of '.1') await tap(key);
     expect(page.textContent).toContain('balance: $0.20');
   });
 });
@@ -88,8 +88,8 @@ it('is all that is due by the first method, until it is split', async () => {
   payment.mdPaymentMethod.set('2');
   await key('30');
   expect(navigation.modal.mock.calls).toEqual([
-    ['PaymentAmountDialog', { balance: 150.1, balance_f: '150.10' }],
-    ['PaymentAmountDialog', { balance: 50.1, balance_f: '50.10' }],
+    ['PaymentAmountDialog', { balance: 150.1, balance_f: '150.10', total_pay: 150.1 }],
+    ['PaymentAmountDialog', { balance: 50.1, balance_f: '50.10', total_pay: 50.1 }],
   ]);
   expect(amounts()).toEqual([
     ['Cash', '100'],
@@ -102,6 +102,23 @@ it('is all that is due by the first method, until it is split', async () => {
   await tap('Delete');
   expect(amounts()).toEqual([]);
   expect(page.querySelector<HTMLElement>('button.main')!.hidden).toBe(true);
+});
+
+it.each([
+  { due: 100, cash: '30', opens: '30' },
+  { due: undefined, cash: '30', opens: '30' },
+  // A quarter of a cent is not too much.
+  { due: 99.9975, cash: '60.01', bank: '39.99', opens: '60.01' },
+  { due: 100, cash: '100', bank: '30', opens: 70 },
+  { due: 100, cash: '20', bank: '100', opens: undefined },
+  { due: 0, opens: undefined },
+  { due: -5, opens: undefined },
+])('of $due due, a look at cash $cash beside $bank by the bank opens with $opens', (payment) => {
+  const { due: amount_due, cash = '', bank = '', opens } = payment;
+  const taken = new PaymentInProgress({ amount_due });
+  if (cash) taken.receive('1', cash);
+  if (bank) taken.receive('2', bank);
+  expect(taken.amountToKey('1')).toBe(opens);
 });
 
 it('counts when the user has the money, and no refusal stands against it', async () => {
