@@ -104,6 +104,27 @@ it('a credit term asks for its deposit before the sale is saved', async () => {
   ).toBe(false);
 });
 
+it('only a deposit that was refused is what the next payment begins with', async () => {
+  const term = { credit_term_group_id: 1, credit_term_id: 2 };
+  const { pay } = review(sale(100, { ...term, outlet_discount_scheme_group: 0 }));
+  const begun = async () => {
+    await pay.receive_payment_with_option();
+    return pay.received();
+  };
+  await pay.lacksDeposit();
+  expect(await begun()).toBe(50);
+  await pay.lacksDeposit();
+  expect(await begun()).toBe(100);
+
+  const { pay: inFull } = review(sale(100, term));
+  dialogs.pick.mockResolvedValueOnce('1');
+  await inFull.receive_payment_with_option();
+  inFull.close_proceed();
+  dialogs.ask.mockResolvedValueOnce(true);
+  await inFull.lacksDeposit();
+  expect([inFull.received(), inFull.payment()!.terms.isFixed]).toEqual([45, false]);
+});
+
 it('the correction of a sale that was paid in full asks for no money again', async () => {
   const task = sale(100, { credit_term_group_id: 1, credit_term_id: 2 });
   const { visit } = review(task);

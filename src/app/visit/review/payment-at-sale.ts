@@ -26,10 +26,8 @@ export class PaymentAtSale {
   readonly success = signal<SuccessMessage | undefined>(undefined);
   /** The user has seen that the payment counts; the invoice then shows it. */
   readonly is_amount_received = signal(false);
-  /** The customer pays all at once, for a discount: the amount is as it is. */
-  private isByFullyPaymnent = false;
-  /** What the credit term asked for last; 0 is nothing. */
-  private payment_required_amount = 0;
+  /** The deposit for want of which the last payment, or none, was refused: it is what the next one begins with. */
+  private payment_required_amount?: number;
 
   /** What the customer has paid so far, now or when the visit was saved before. */
   readonly received = computed(
@@ -42,7 +40,6 @@ export class PaymentAtSale {
   }
 
   async receive_payment_with_option(): Promise<void> {
-    this.isByFullyPaymnent = false;
     if (!this.visit.forms().inFull) return this.receive_payment(this.payment_required_amount);
     const { receive_with, normal_payment, fully_payment, receive } = this.value_label;
     const choices = [
@@ -54,9 +51,9 @@ export class PaymentAtSale {
       unticked: '0',
     });
     if (!choice) return;
-    this.isByFullyPaymnent = choice === '1';
-    this.visit.isInFull.set(this.isByFullyPaymnent);
-    this.receive_payment(0);
+    const isInFull = choice === '1';
+    this.visit.isInFull.set(isInFull);
+    this.receive_payment(undefined, isInFull);
   }
 
   confirm(): void {
@@ -80,13 +77,14 @@ export class PaymentAtSale {
   /** Whether a credit term asks for more than was received. The user was told, and may go on with the payment. */
   async lacksDeposit(): Promise<boolean> {
     this.is_amount_received.set(false);
+    this.payment_required_amount = undefined;
     const { data, invoice, money } = this.visit;
     const isAsked = this.is_hasReceivePayment && !this.visit.isOrder() && this.visit.hasOrder();
     if (!isAsked || !hasMembers(data.payment_method)) return false;
     const { amounts } = invoice();
     const deposit = requiredDeposit(amounts);
-    this.payment_required_amount = deposit?.amount ?? 0;
     if (!deposit || isCovered(deposit.amount, this.received(), data)) return false;
+    this.payment_required_amount = deposit.amount;
     const { credit_term, require_deposit, receive } = this.value_label;
     const { currency_symbol = '' } = data.merchant_info ?? {};
     const text = markup`${credit_term}:<b> ${amounts.credit_term_fee.code} </b><br/>${require_deposit}: <b> ${money(deposit.percent)}% = ${currency_symbol}${money(deposit.amount)}</b>`;
@@ -94,13 +92,15 @@ export class PaymentAtSale {
     return true;
   }
 
-  /** Each opening begins a new payment; 0 stands for the amount due. */
-  private receive_payment(amount: number): void {
-    const { amount_due } = this.visit.invoice().amounts;
+  /**
+   * Each opening begins a new payment, of all that is still due unless an amount is given. Who pays everything at
+   * once, for a discount, cannot change it.
+   */
+  private receive_payment(amount_to_pay?: number, isFixed = false): void {
     const payment = new PaymentInProgress({
-      amount_due,
-      amount_to_pay: amount || amount_due,
-      isFixed: this.isByFullyPaymnent,
+      amount_due: this.visit.invoice().amounts.amount_due,
+      amount_to_pay,
+      isFixed,
       noMethod: { message: this.value_label.msg_71 },
       refusesPayment: () => this.lacksDeposit(),
     });
