@@ -1,5 +1,5 @@
 import { funGetDateTime } from '../core/text/dates';
-import { sumOf } from '../core/text/numbers';
+import { isGiven, sumOf } from '../core/text/numbers';
 import { DocumentCodeGenerator, type DocumentCode } from './document-code';
 import type { Keyed, SavedRecord } from './keyed';
 import { moneyTextOf } from './money-text';
@@ -70,6 +70,22 @@ export function receivedPayment(
     uploaded: 0,
     invoice_id,
   };
+}
+
+/**
+ * What all payments on this phone have brought for a document that the server knows by this id: the visit's, those
+ * at the delivery and those of a pricing before. One that gives way to another does not count.
+ */
+export function receivedFor(
+  invoice_id: Value | undefined,
+  payments: Keyed<SavedRecord>,
+  replaced?: Value,
+): number {
+  if (!isGiven(invoice_id)) return 0;
+  const paid = Object.values(payments).filter(
+    (payment) => String(payment['invoice_id']) === String(invoice_id) && payment['id'] !== replaced,
+  );
+  return sumOf(paid.map(({ amount_receive }) => amount_receive));
 }
 
 export function totalReceived(payment_method: Keyed<PaymentMethodAmount>): number {

@@ -125,6 +125,22 @@ it('only a deposit that was refused is what the next payment begins with', async
   expect([inFull.received(), inFull.payment()!.terms.isFixed]).toEqual([45, false]);
 });
 
+it('a purchase order is asked only for what no payment that stays has brought', async () => {
+  const order = { task_id: '3', inv_id: '12', is_edit_po: 1, order_or_sale: 'ORDER' };
+  const task = { ...sale(100, { outlet_discount_scheme_group: 0 }), ...order } as VisitRecord;
+  AppState.editPO = { _3: { ...task, id_received_payment: 7 } };
+  AppState.dataReceivedPayment = {
+    _5: { id: 5, uploaded: 1, amount_receive: 50, invoice_id: 12 },
+    _6: { id: 6, uploaded: 0, amount_receive: 10, invoice_id: '12' },
+    _7: { id: 7, uploaded: 0, amount_receive: 8, invoice_id: '12' },
+    _8: { id: 8, uploaded: 0, amount_receive: 900, invoice_id: '' },
+  };
+  const { pay } = review(task);
+  expect(pay.received()).toBe(68);
+  await pay.receive_payment_with_option();
+  expect([pay.payment()!.total_amount_receving(), pay.received()]).toEqual([40, 100]);
+});
+
 it('the correction of a sale that was paid in full asks for no money again', async () => {
   const task = sale(100, { credit_term_group_id: 1, credit_term_id: 2 });
   const { visit } = review(task);

@@ -4,6 +4,7 @@ import { LanguageService } from '../../core/labels/language-service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { AppState } from '../../core/state/app-state';
+import { withoutResidue } from '../../core/text/numbers';
 import { hasMembers } from '../../records/keyed';
 import { isCovered, requiredDeposit } from '../../records/deposit';
 import { isNumberOne } from '../../records/flags';
@@ -29,10 +30,12 @@ export class PaymentAtSale {
   /** The deposit for want of which the last payment, or none, was refused: it is what the next one begins with. */
   private payment_required_amount?: number;
 
-  /** What the customer has paid so far, now or when the visit was saved before. */
-  readonly received = computed(
-    () => this.payment()?.total_amount_receving() ?? this.visit.receivedBefore(),
-  );
+  /** What the customer has paid so far, now and before. */
+  readonly received = computed(() => {
+    const payment = this.payment();
+    if (!payment) return this.visit.receivedBefore();
+    return this.visit.receivedForGood() + payment.total_amount_receving();
+  });
 
   /** Read anew each time. */
   get is_hasReceivePayment(): boolean {
@@ -97,8 +100,10 @@ export class PaymentAtSale {
    * once, for a discount, cannot change it.
    */
   private receive_payment(amount_to_pay?: number, isFixed = false): void {
+    const { amount_due } = this.visit.invoice().amounts;
+    const received = this.visit.receivedForGood();
     const payment = new PaymentInProgress({
-      amount_due: this.visit.invoice().amounts.amount_due,
+      amount_due: received ? withoutResidue(amount_due - received) : amount_due,
       amount_to_pay,
       isFixed,
       noMethod: { message: this.value_label.msg_71 },

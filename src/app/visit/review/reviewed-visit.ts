@@ -20,8 +20,10 @@ export class ReviewedVisit {
   readonly record = signal({} as VisitRecord);
   readonly isOrder = computed(() => this.record().order_or_sale === 'ORDER');
   readonly hasOrder = computed(() => hasLine(this.record().order));
-  /** What was paid when the visit was saved before; it counts until another payment is taken. */
+  /** What was paid before; it counts until another payment is taken. */
   readonly receivedBefore = signal(0);
+  /** What of it counts beside another payment, too. */
+  readonly receivedForGood = signal(0);
 
   readonly forms = computed(() => invoiceForms(this.record(), this.data));
   /** The customer pays all at once, for a discount. */
@@ -33,7 +35,9 @@ export class ReviewedVisit {
 
   begin(task: VisitRecord): void {
     this.record.set(convertObject(task));
-    this.receivedBefore.set(savedBefore(task).payment?.amount_receive ?? 0);
+    const { payment, receivedForGood } = savedBefore(task);
+    this.receivedForGood.set(receivedForGood);
+    this.receivedBefore.set(receivedForGood + (payment?.amount_receive ?? 0));
     this.resetInvoice();
   }
 

@@ -16,6 +16,7 @@ import { summaryOfToday } from '../../records/daily-summary';
 import { hasMembers, type Keyed } from '../../records/keyed';
 import { outletKey } from '../../records/places';
 import {
+  receivedFor,
   receivedPayment,
   type PaymentMethodAmount,
   type ReceivedPayment,
@@ -69,17 +70,22 @@ export class SaveVisit {
 }
 
 /** What the phone holds already of a visit that is corrected, or of a purchase order that was priced before. */
-export function savedBefore({ is_edit_po, task_id }: VisitRecord): {
+export function savedBefore({ is_edit_po, task_id, inv_id }: VisitRecord): {
   record?: EditedPurchaseOrder;
+  /** It gives way to a payment that is taken now. One that the server has does not. */
   payment?: ReceivedPayment;
+  /** What was received beside it. */
+  receivedForGood: number;
 } {
   const { checkedTask, dataReceivedPayment, editPO, last_id_checkedTask: id } = AppState;
   const isEdited = is_edit_po === 1;
   const record = (isEdited ? editPO[`_${task_id}`] : checkedTask[`task_${id}`]) as
     EditedPurchaseOrder | undefined;
   const idOfPayment = isEdited ? record?.id_received_payment : id;
-  const payment = record && dataReceivedPayment[`_${idOfPayment}`];
-  return { record, payment: payment as ReceivedPayment | undefined };
+  const latest = record && (dataReceivedPayment[`_${idOfPayment}`] as ReceivedPayment | undefined);
+  const payment = isEdited && latest?.uploaded !== 0 ? undefined : latest;
+  const receivedForGood = receivedFor(inv_id, dataReceivedPayment, payment?.id);
+  return { record, payment, receivedForGood };
 }
 
 function putVisit(
@@ -117,16 +123,14 @@ function putVisit(
   return { task: saved, update: last_id_checkedTask ? 2 : 1 };
 }
 
-/** A payment of an earlier pricing is replaced as long as the server does not have it. */
 function putPurchaseOrder(
   change: Change,
   record: VisitRecord,
   before: ReturnType<typeof savedBefore>,
   payment: FinishedReview['payment'],
 ): VisitSaveResult {
-  const earlier = before.payment?.uploaded === 0 ? before.payment.id : undefined;
   const id_received_payment = hasMembers(payment)
-    ? (earlier ?? newId())
+    ? (before.payment?.id ?? newId())
     : before.record?.id_received_payment;
   const edited = { ...record, id_received_payment };
   change.set(['editPO', `_${record.task_id}`], edited);

@@ -106,7 +106,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
   protected readonly sections = computed(() => {
     const { lines, amounts } = this.visit.invoice();
     const { orders, sale, offer_scheme, offer_scheme_cross_sku } = this.value_label;
-    const payment = this.pay.is_amount_received() ? this.pay.payment() : undefined;
+    const received = this.pay.is_amount_received() ? this.pay.received() : undefined;
     const record = {
       ...this.visit.record(),
       order: Object.fromEntries(lines.map((line) => [`pro_${line.id}`, line])),
@@ -117,7 +117,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
       title_order: this.visit.isOrder() ? orders : sale,
       offer_scheme,
       offer_scheme_cross_sku,
-      totals: invoiceRows(amounts, this.terms, payment),
+      totals: invoiceRows(amounts, this.terms, received),
       exchange_rate: amounts.exchange_rate,
     });
   });
@@ -131,7 +131,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
     return { caption: received ? balance : amount_due, value };
   });
   protected readonly invoiceToPay = computed(() =>
-    paymentRows(this.visit.invoice().amounts, this.terms),
+    paymentRows(this.visit.invoice().amounts, this.terms, this.visit.receivedForGood()),
   );
   /** The outlet's invoice discounts, which belong to an order. */
   protected readonly discounts = computed(() => {
