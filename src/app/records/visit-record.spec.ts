@@ -37,6 +37,7 @@ const visit: FinishedVisit = {
   id_select_credit_term_group: 0,
   id_select_credit_term: 0,
   idTxtPostDateBack: '2026-03-01',
+  consumer_info: {},
   sections,
 };
 
@@ -147,15 +148,14 @@ describe('the record of a visit', () => {
       dateTime_start: '09-03-2026 10:00:00',
       sections: { ...sections, stock: {} },
       idTxtPostDateBack: '',
+      consumer_info: {},
     };
     expect(correctedRecord(saved, correction, user)).toEqual({
       ...saved,
       stock: {},
       post_date_back: '',
+      consumer_info: {},
     });
-    // The dialog for the consumer was opened, and left without one.
-    const record = correctedRecord(saved, { ...correction, consumer_info: {} }, user);
-    expect(record.consumer_info).toEqual({});
   });
 });
 

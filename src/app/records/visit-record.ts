@@ -30,8 +30,7 @@ export interface FinishedVisit {
   id_select_credit_term_group: number;
   id_select_credit_term: number;
   idTxtPostDateBack: string;
-  /** Absent while nobody has opened its dialog. */
-  consumer_info?: ConsumerInfo | Empty;
+  consumer_info: ConsumerInfo | Empty;
   sections: VisitSections;
 }
 
@@ -87,7 +86,7 @@ export function visitRecord(
     is_edit_po,
     domestic_trade_id: visit.id_select_domestic_trade,
     post_date_back: visit.idTxtPostDateBack,
-    consumer_info: visit.consumer_info ?? {},
+    consumer_info: visit.consumer_info,
     ...(is_edit_po === 1 && invoiceOf(entry.info)),
   };
 }
@@ -121,6 +120,5 @@ export function correctedRecord(saved: VisitRecord, visit: FinishedVisit, user: 
   return {
     ...visitRecord(visit, user),
     ...Object.fromEntries(kept.map((name) => [name, saved[name]])),
-    consumer_info: visit.consumer_info ?? saved.consumer_info,
   };
 }

@@ -34,9 +34,9 @@ export class OutletVisit {
     this.entry = entry;
     this.outlet = visitedOutlet(entry, AppState.dataInfo ?? {});
     this.inProgress.start(this.outlet.terms, entry);
-    this.dateTime_start = funGetDateTime();
-    const { saved } = this.inProgress;
-    this.setMode(withSavedChoice(this.initialMode(), saved?.order_or_sale ?? ''));
+    const { recorded } = this.inProgress;
+    this.dateTime_start = recorded?.dateTime_start_task ?? funGetDateTime();
+    this.setMode(withSavedChoice(this.initialMode(), recorded?.order_or_sale ?? ''));
   }
 
   /** The next sale at the same outlet: it begins with its first change. */

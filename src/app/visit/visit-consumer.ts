@@ -21,8 +21,7 @@ export class VisitConsumer {
   readonly is_has_ba = isWholeOne(this.settings.is_has_ba);
   private readonly isRequired = isWholeOne(this.settings.ba_sale_in_outlet_need_consumer_info);
 
-  /** Absent while nobody has opened the dialog. */
-  readonly consumer_info = signal<ConsumerInfo | Empty | undefined>(undefined);
+  readonly consumer_info = signal<ConsumerInfo | Empty>({});
   /** The visit could not end without. */
   readonly isMissed = signal(false);
   /** Some merchants offer the dialog only with a sale, or once the consumer was missed. */
@@ -34,8 +33,12 @@ export class VisitConsumer {
         hasLine(this.visit.sections().order)),
   );
 
+  begin(): void {
+    this.consumer_info.set(this.inProgress.recorded?.consumer_info ?? {});
+  }
+
   async click_open_consumer(): Promise<void> {
-    const consumer_info = this.consumer_info() ?? this.inProgress.saved?.consumer_info ?? {};
+    const consumer_info = this.consumer_info();
     const result = await this.navigation.modal('ConsumerProfileDialog', { consumer_info });
     this.consumer_info.set(result?.is_save === 1 ? result.consumer_info : {});
     this.visit.changed();

@@ -36,6 +36,8 @@ const sectionNames = Object.keys(fields) as (keyof VisitSections)[];
 export class VisitInProgress {
   private readonly order = inject(OrderInProgress);
   private readonly media = inject(MediaFiles);
+  /** What the visit goes on from; none in a new one. */
+  recorded?: VisitRecord;
 
   /** To be read only. */
   get sections(): VisitSections {
@@ -50,13 +52,14 @@ export class VisitInProgress {
     return checkedTask[`task_${last_id_checkedTask}`] as VisitRecord | undefined;
   }
 
-  /** Takes the sections of a saved visit in. The record itself stays as it is. */
+  /** Takes the sections of a record in. The record itself stays as it is. */
   reopen(record: VisitRecord): void {
     this.end();
     for (const name of sectionNames) {
       Object.assign(AppState, { [fields[name]]: convertObject(record[name] ?? {}) });
     }
-    AppState.last_id_checkedTask = String(record.taskCheckID);
+    AppState.last_id_checkedTask = String(record.taskCheckID ?? '');
+    this.recorded = record;
   }
 
   /** Begins at an outlet, with nothing that an earlier visit has left, or with what `reopen` has brought. */
@@ -68,7 +71,7 @@ export class VisitInProgress {
     resetAppState('current_stock', 'safeStockLevel');
     this.order.start(outlet, {
       ...this.sections,
-      domestic_trade_id: this.saved?.domestic_trade_id,
+      domestic_trade_id: this.recorded?.domestic_trade_id,
       is_edit_po,
     });
   }
@@ -76,6 +79,7 @@ export class VisitInProgress {
   /** Empties the visit. Its photos and voice notes stay: a saved record names them. */
   end(): void {
     this.order.end();
+    this.recorded = undefined;
     resetAppState(...Object.values(fields), 'brand_material', 'last_id_checkedTask');
   }
 

@@ -81,6 +81,7 @@ it('a corrected visit stays what it was, and prices in the trade that was chosen
   Object.assign(saved.outlet_info, { credit_term_group_id: 3, credit_term_id: 4 });
   AppState.checkedTask = { task_5: saved };
 
+  AppState.dataInfo!.merchant_info!.ba_sale_in_outlet_need_consumer_info = '1';
   TestBed.inject(VisitInProgress).reopen(saved as unknown as VisitRecord);
   const again = await openVisit({ update_task: 1 });
   await again.tap('orders');

@@ -112,7 +112,7 @@ export class VisitScreen implements OnInit {
     }));
   });
   protected readonly canProceed = computed(() =>
-    hasWork(this.visit.sections(), this.consumer.consumer_info() ?? {}),
+    hasWork(this.visit.sections(), this.consumer.consumer_info()),
   );
   /** What the ordered products may win together; only the open order shows it. */
   protected readonly crossSku = viewOf(() => {
@@ -146,6 +146,7 @@ export class VisitScreen implements OnInit {
       outlet_info: this.outlet_info(),
     });
     this.terms.begin();
+    this.consumer.begin();
     setTimeout(() => this.isLoadComplete.set(true));
     if (this.visit.outlet.isPosm) this.st.set('POSM');
     if (is_edit_po !== 1) return;

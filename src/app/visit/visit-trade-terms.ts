@@ -29,13 +29,14 @@ export class VisitTradeTerms extends TradeTerms {
   });
 
   begin(): void {
-    const { saved } = this.inProgress;
+    const { recorded } = this.inProgress;
     // A corrected visit keeps the credit term that it was saved with.
-    const { credit_term_group_id, credit_term_id } = saved?.outlet_info ?? this.visit.outlet.terms;
+    const { credit_term_group_id, credit_term_id } =
+      recorded?.outlet_info ?? this.visit.outlet.terms;
     this.id_select_domestic_trade.set(this.order.domestic_trade_id);
     this.id_select_credit_term_group.set(amountOf(credit_term_group_id));
     this.id_select_credit_term.set(amountOf(credit_term_id));
-    this.idTxtPostDateBack.set(saved?.post_date_back ?? '');
+    this.idTxtPostDateBack.set(recorded?.post_date_back ?? '');
   }
 
   override domestic_trade_change(id: number): void {
