@@ -89,6 +89,8 @@ test('visits reach the server once, with all their photos, whatever breaks on th
     [shelf, sign],
     [sign],
   ]);
+  // The photo stayed for the visit that a restart might have brought back.
+  await page.reload();
   await expect.poll(() => filesOn(page)).toEqual([]);
 });
 

@@ -27,7 +27,10 @@ beforeEach(() => {
     providers: [
       { provide: Navigation, useValue: {} },
       { provide: Files, useValue: { remove } },
-      { provide: Store, useValue: { read: () => Promise.resolve([{ name: 'unsent.jpg' }]) } },
+      {
+        provide: Store,
+        useValue: { read: async () => [{ name: 'unsent.jpg' }], isWorkWritten: async () => true },
+      },
     ],
   });
   visit = TestBed.inject(VisitInProgress);

@@ -13,7 +13,8 @@ const fieldsWithoutFiles = ['dataInfo', 'tag_video'];
 
 /**
  * Lets go of photos and voice notes. Every deletion goes through here: a file stays as long as the state
- * names it, in a stored record or in a visit in progress, or as it still has to be sent.
+ * names it, in a stored record or in a visit in progress, as it still has to be sent, or as the phone could not
+ * write that its record has gone.
  *
  * First change the entry, then pass what it held to `discardFilesOf`: those of its files go that nobody names
  * any more. One that is passed too early stays until the next start of the app.
@@ -39,6 +40,8 @@ export class MediaFiles {
       strikeNamedInState(unnamed);
       if (!unnamed.size) return;
       strikeNamed(unnamed, await this.store.read('dataUnsentFiles'));
+      // A restart would bring back a record that the server has taken, and its files would be gone.
+      if (!(await this.store.isWorkWritten())) return;
       // Meanwhile a record may have come back into the state because its removal could not be stored.
       strikeNamedInState(unnamed);
     } catch {

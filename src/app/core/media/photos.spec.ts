@@ -28,7 +28,10 @@ beforeEach(() => {
       { provide: Files, useValue: files },
       { provide: Camera, useValue: { takePicture } },
       { provide: Dialogs, useValue: { alert } },
-      { provide: Store, useValue: { read: async () => readUnsent() } },
+      {
+        provide: Store,
+        useValue: { read: async () => readUnsent(), isWorkWritten: async () => true },
+      },
     ],
   });
   photos = TestBed.inject(PhotoCapture);

@@ -33,7 +33,7 @@ describe('files that are still to be sent', () => {
         { provide: Files, useValue: files },
         { provide: FileTransfer, useValue: { upload } },
         { provide: Toasts, useValue: { show } },
-        { provide: Dialogs, useValue: {} },
+        { provide: Dialogs, useValue: { alert: async () => {} } },
         { provide: ServerCalls, useValue: { isConnected: async () => true } },
       ],
     });
@@ -126,6 +126,20 @@ describe('files that are still to be sent', () => {
     expect(upload.mock.calls.map(([{ params }]) => params.task_id)).toEqual([7, 8]);
     expect(await unsent.count()).toBe(0);
     expect(await files.exists('data/', 'shared.jpg')).toBe(true);
+  });
+
+  it('stay on the phone while it cannot write that the server has their record', async () => {
+    await add('1.jpg');
+    AppState.checkedTask = { task_1: { image_path: 'data/', image_name: '1.jpg' } };
+    store.save('checkedTask');
+    await store.read('dataCheckTask');
+    globalThis.velmoraWorld = { storeFails: { write: true } };
+    await store.saveAccepted((change) => change.remove(['checkedTask', 'task_1']));
+    upload.mockResolvedValue(accepted);
+    await unsent.send();
+    globalThis.velmoraWorld = {};
+    expect(await unsent.count()).toBe(0);
+    expect(await files.exists('data/', '1.jpg')).toBe(true);
   });
 
   it('are stored without credentials', async () => {

@@ -159,6 +159,21 @@ export class Store {
     await this.writeAll();
   }
 
+  /**
+   * Whether all work is on the phone as the state has it. After a full phone has refused a write its store still
+   * holds what the server has taken, and a restart brings that back. A download that does not fit does not count.
+   */
+  isWorkWritten(): Promise<boolean> {
+    const written = this.inTurn(async () => {
+      await this.takeAccepted();
+      if (this.waiting.all().some(isOwn)) await this.writeWaiting();
+    });
+    return written.then(
+      () => true,
+      () => false,
+    );
+  }
+
   /** Removes keys, all or none. */
   removeAll(keys: readonly StoreKey[]): Promise<void> {
     return this.inTurn(async () => {
