@@ -142,6 +142,15 @@ describe('files that are still to be sent', () => {
     expect(await files.exists('data/', '1.jpg')).toBe(true);
   });
 
+  it('leave the list for a newer photo of the same outlet', async () => {
+    const photos = [7, 8, '7'].map((place_id, index): UnsentFile => {
+      const event = 'upload_photo_outlet_offline';
+      return { event, folder: 'data/', name: `${index}.jpg`, fields: { place_id }, kind: '' };
+    });
+    for (const photo of photos) await store.saveWork((change) => unsent.add(change, [photo]));
+    expect(await store.read('dataUnsentFiles')).toEqual(photos.slice(1));
+  });
+
   it('are stored without credentials', async () => {
     await add('1.jpg');
     expect(JSON.stringify(await store.read('dataUnsentFiles'))).not.toMatch(/sok|p&w/);

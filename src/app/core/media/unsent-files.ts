@@ -49,7 +49,10 @@ export class UnsentFiles {
   add(change: Change, files: readonly UnsentFile[]): void {
     const existing = files.filter(({ folder, name }) => folder && name);
     if (!existing.length) return;
-    change.update('dataUnsentFiles', (stored) => [...listOf(stored), ...existing]);
+    change.update('dataUnsentFiles', (stored) => [
+      ...listOf(stored).filter((file) => !existing.some((newer) => replaces(newer, file))),
+      ...existing,
+    ]);
   }
 
   async count(): Promise<number> {
@@ -120,6 +123,15 @@ export class UnsentFiles {
   private async list(): Promise<UnsentFile[]> {
     return listOf(await this.store.read('dataUnsentFiles'));
   }
+}
+
+/** An outlet shows the photo that has come last: an older one that has failed until now must not be that. */
+function replaces(newer: UnsentFile, file: UnsentFile): boolean {
+  return (
+    newer.event === 'upload_photo_outlet_offline' &&
+    file.event === newer.event &&
+    String(file.fields['place_id']) === String(newer.fields['place_id'])
+  );
 }
 
 /** Two records may name the same file: it goes to the server for each of them. */
