@@ -89,7 +89,7 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   expect(await stored('dataSavedOutlet')).toEqual({});
 });
 
-test('an accepted correction is in the outlet, although a download has brought the old one back', async ({
+test('a download takes back neither a correction nor a visit that waits on the phone', async ({
   context,
 }) => {
   const old = { pk_i_id: '20001', s_name: 'Old name', contact_phone: '1', number_task: 3 };
@@ -105,16 +105,20 @@ test('an accepted correction is in the outlet, although a download has brought t
   const gone = { ...correction, pk_i_id: '7', s_name: 'No longer downloaded' };
   const app = await startApp(context, {
     signedIn: 'rep',
-    stored: { dataOutletUpdated: { outlet_20001: correction, outlet_7: gone } },
+    stored: {
+      dataOutletUpdated: { outlet_20001: correction, outlet_7: gone },
+      dataCheckTask: { task_1: { uploaded: 0, id_outlet: '20001', task_id: '' } },
+    },
     answers: { outlet_offline: { success: true, data_outlet: { outlet_20001: old } } },
   });
   const { page, outlets, stored, change } = app;
+  const known = { outlet_20001: { ...old, ...corrected, checked_task: 1 } };
   const data_outlet = () =>
     stored('data_get_from_server').then((set) => (set as { data_outlet?: object }).data_outlet);
   await page.getByRole('button', { name: 'outlet list' }).click();
   await page.getByRole('button', { name: 'download' }).click();
   await page.getByRole('button', { name: 'proceed' }).click();
-  await expect.poll(data_outlet).toEqual({ outlet_20001: old });
+  await expect.poll(data_outlet).toEqual(known);
   await page.reload();
   await openList(page, 'Updated Outlets');
 
@@ -138,7 +142,7 @@ test('an accepted correction is in the outlet, although a download has brought t
 
   expect(outlets().map(({ id }) => id)).toEqual(['20001']);
   expect(await stored('dataOutletUpdated')).toEqual({});
-  expect(await data_outlet()).toEqual({ outlet_20001: { ...old, ...corrected } });
+  expect(await data_outlet()).toEqual(known);
   await expect.poll(() => stored('dataTotalNewAndUpdatedOutlets')).toBe(2);
 });
 

@@ -15,6 +15,7 @@ import { outletKey, type Outlet } from '../records/places';
 import type { DataSetMember, StoredDataSet } from '../records/stored-data-set';
 import { downloadPages } from './paged-download';
 import { downlinePlans, ownPlan, planEntries } from './route-plans';
+import { withWaitingWork } from './waiting-work';
 
 /** What a route-plan download asks for. */
 export interface PlanWanted {
@@ -79,7 +80,7 @@ export class RecordDownload {
     };
     const outlets = await downloadPages(load, ({ pk_i_id }) => outletKey(pk_i_id), progress);
     if (!outlets) return false;
-    this.keep({ data_outlet: outlets });
+    this.keep({ data_outlet: withWaitingWork(outlets, AppState) });
     AppState.total_new_and_updated_outlet = 0;
     this.store.save('total_new_and_updated_outlet');
     return true;

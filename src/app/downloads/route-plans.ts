@@ -1,13 +1,14 @@
-import { entries, type Keyed, type SavedRecord } from '../records/keyed';
+import { entries, valuesOf, type Keyed, type SavedRecord } from '../records/keyed';
+import { markedPlace, taskMark } from '../records/marked-place';
 import type { DepotRouteStop, RoutePlanTask } from '../records/places';
 import type { DownlinePlan, StoredDataSet } from '../records/stored-data-set';
 
 /** The own plan as it is stored: tasks that a saved visit or report has done stay done. */
 export function ownPlan(data: unknown, checkedTask: Keyed<SavedRecord>): Keyed<RoutePlanTask> {
-  const done = new Set(entries(checkedTask).map(([, { task_id }]) => String(task_id)));
+  const done = new Set(valuesOf(checkedTask).map(markedPlace));
   const tasks = planEntries<RoutePlanTask>(data);
   for (const task of Object.values(tasks)) {
-    if (task.task_id && done.has(String(task.task_id))) task.checked_task = 1;
+    if (done.has(taskMark(task.task_id))) task.checked_task = 1;
   }
   return tasks;
 }

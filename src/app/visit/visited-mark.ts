@@ -1,7 +1,7 @@
 import { AppState } from '../core/state/app-state';
 import type { Change } from '../core/store/change';
 import { entries, type SavedRecord } from '../records/keyed';
-import { outletKey } from '../records/places';
+import { markedPlace, taskMark } from '../records/marked-place';
 
 /** Marks the place of a record that joins the queue of saved visits. */
 export function markVisited(change: Change, record: SavedRecord): void {
@@ -17,15 +17,6 @@ export function unmarkVisited(change: Change, record: SavedRecord): void {
   if (!isMarked) setMark(change, record, 0);
 }
 
-/**
- * The task of the user's own route plan, or the outlet of a visit without one. A task of an employee below has
- * no mark: the record itself counts there. The report of a closed shop marks tasks only.
- */
-function markedPlace({ task_id, id_outlet, is_shop_close }: SavedRecord): string | undefined {
-  if (task_id) return `task_${String(task_id)}`;
-  return is_shop_close === 1 || !id_outlet ? undefined : outletKey(String(id_outlet));
-}
-
 function setMark(change: Change, record: SavedRecord, checked_task: 0 | 1): void {
   const { mytask_list, data_outlet } = AppState.dataInfo ?? {};
   const place = markedPlace(record);
@@ -34,7 +25,7 @@ function setMark(change: Change, record: SavedRecord, checked_task: 0 | 1): void
     change.set(['dataInfo', 'data_outlet', place, 'checked_task'], checked_task);
   }
   for (const [key, task] of entries(mytask_list)) {
-    if (`task_${task.task_id}` === place) {
+    if (taskMark(task.task_id) === place) {
       change.set(['dataInfo', 'mytask_list', key, 'checked_task'], checked_task);
     }
   }

@@ -57,7 +57,7 @@ export class OutletEditScreen implements OnInit {
     };
   }
 
-  /** A download since the last correction has brought the server's old values. */
+  /** A full phone has kept the last correction, but may have lost it in the list of outlets. */
   private outlet(): Outlet | undefined {
     const outlet = storedOutlet(this.id());
     const waiting = AppState.outletUpdated[outletKey(this.id())];

@@ -60,7 +60,7 @@ export class UpdatedOutletsUploadScreen {
         date_time_update_offline: record.dateUpdate,
       }),
       refusal: ({ error_message, message }) => refusalLines(error_message, message),
-      // A download may have brought the old values back, or no longer have the outlet.
+      // A full phone has kept the correction, but may have lost it in the list of outlets.
       settle: (change) => {
         const outlet = storedOutlet(record.pk_i_id);
         if (outlet) change.set(['dataInfo', 'data_outlet', key], corrected(outlet, record));
