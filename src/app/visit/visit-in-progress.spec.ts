@@ -27,10 +27,7 @@ beforeEach(() => {
     providers: [
       { provide: Navigation, useValue: {} },
       { provide: Files, useValue: { remove } },
-      {
-        provide: Store,
-        useValue: { read: async () => [{ name: 'unsent.jpg' }], isWorkWritten: async () => true },
-      },
+      { provide: Store, useValue: { read: () => Promise.resolve([{ name: 'unsent.jpg' }]) } },
     ],
   });
   visit = TestBed.inject(VisitInProgress);

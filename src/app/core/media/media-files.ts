@@ -13,8 +13,7 @@ const fieldsWithoutFiles = ['dataInfo', 'tag_video'];
 
 /**
  * Lets go of photos and voice notes. Every deletion goes through here: a file stays as long as the state
- * names it, in a stored record or in a visit in progress, as it still has to be sent, or as the phone could not
- * write that its record has gone.
+ * names it, in a stored record or in a visit in progress, or as it still has to be sent.
  *
  * First change the entry, then pass what it held to `discardFilesOf`: those of its files go that nobody names
  * any more. One that is passed too early stays until the next start of the app.
@@ -34,14 +33,20 @@ export class MediaFiles {
     return this.discardAll(filesNamedIn(record));
   }
 
+  /**
+   * The same for files of what the server has taken. They stay while a full phone cannot write that it has: a
+   * restart brings the record back, and they belong to it.
+   */
+  async discardSent(files: readonly StoredFile[]): Promise<void> {
+    if (await this.store.isWorkWritten()) await this.discardAll(files);
+  }
+
   async discardAll(files: readonly StoredFile[]): Promise<void> {
     const unnamed = new Set(files.map(({ name }) => name));
     try {
       strikeNamedInState(unnamed);
       if (!unnamed.size) return;
       strikeNamed(unnamed, await this.store.read('dataUnsentFiles'));
-      // A restart would bring back a record that the server has taken, and its files would be gone.
-      if (!(await this.store.isWorkWritten())) return;
       // Meanwhile a record may have come back into the state because its removal could not be stored.
       strikeNamedInState(unnamed);
     } catch {

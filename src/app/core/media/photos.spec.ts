@@ -28,10 +28,7 @@ beforeEach(() => {
       { provide: Files, useValue: files },
       { provide: Camera, useValue: { takePicture } },
       { provide: Dialogs, useValue: { alert } },
-      {
-        provide: Store,
-        useValue: { read: async () => readUnsent(), isWorkWritten: async () => true },
-      },
+      { provide: Store, useValue: { read: async () => readUnsent() } },
     ],
   });
   photos = TestBed.inject(PhotoCapture);

@@ -117,7 +117,7 @@ export class UnsentFiles {
     await this.store.update('dataUnsentFiles', (stored) =>
       listOf(stored).filter((file) => idOf(file) !== idOf(done)),
     );
-    await this.media.discard(done);
+    await this.media.discardSent([done]);
   }
 
   private async list(): Promise<UnsentFile[]> {
