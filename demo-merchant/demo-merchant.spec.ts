@@ -372,7 +372,8 @@ describe('the outlets of the apps', () => {
     gratis_chart_id: '511',
     status_level_id: '2',
     branch_id: '3',
-    date_time_create_offline: '2026-03-18 09:00:00',
+    date: '18-03-2026 09:00:00',
+    date_time_create_offline: '18-03-2026 09:00:00',
   };
   const register = (fields: Partial<typeof found>, username = 'rep') =>
     post(`${mainApi()}&action=access&event_post=outlet_save_offline`, {
@@ -381,7 +382,12 @@ describe('the outlets of the apps', () => {
       ...fields,
     });
   const correct = (outlet_id: string, fields: Record<string, string> = {}) =>
-    call('save_outlet_offline', { outlet_id, outlet_name: 'Dara Mart', ...fields });
+    call('save_outlet_offline', {
+      outlet_id,
+      outlet_name: 'Dara Mart',
+      dateUpdate: '19-03-2026 09:00:00',
+      ...fields,
+    });
 
   async function downloaded(id: string): Promise<Reply> {
     for (let page = 1; page < 9; page++) {
@@ -411,13 +417,16 @@ describe('the outlets of the apps', () => {
     await correct(id);
     expect((await register({})).id).toBe(id);
     expect((await downloaded(id)).s_name).toBe('Dara Mart');
+    const renamed = { name: 'Sokha Mart 2', date: '01-04-2026 08:00:00' };
+    expect((await register(renamed)).id).toBe(id);
+    expect((await register({})).id).toBe(id);
+    expect((await downloaded(id)).s_name).toBe('Sokha Mart 2');
     const others = [
-      await register({ date_time_create_offline: '2026-03-18 09:01:00' }),
-      await register({ name: 'Sokha Mart 2' }),
+      await register({ date_time_create_offline: '18-03-2026 09:01:00' }),
       await register({}, 'borey'),
     ];
-    expect(new Set([id, ...others.map((other) => other.id)]).size).toBe(4);
-    expect(server.outlets().map(({ records }) => records.length)).toEqual([3, 1, 1, 1]);
+    expect(new Set([id, ...others.map((other) => other.id)]).size).toBe(3);
+    expect(server.outlets().map(({ records }) => records.length)).toEqual([5, 1, 1]);
   });
 
   it('are corrected in what was sent, and lose only what belonged to an earlier choice', async () => {

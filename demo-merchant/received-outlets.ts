@@ -26,26 +26,42 @@ export const OUTLET_UPLOADS: Record<string, Operation> = {
   upload_photo_outlet_offline: takePhoto,
 };
 
-/** Takes a new outlet. One that comes again, as its answer was lost, stays as it was or was corrected since. */
+/**
+ * Takes a new outlet. One that comes again, as its answer was lost, stays as it was or was corrected since, unless
+ * the employee has changed it later.
+ */
 function register(call: Call) {
   const { merchant, employee, fields } = call;
   if (!fields.text('date_time_create_offline')) {
     throw new Refusal('The time at which the outlet was saved is missing.');
   }
-  const outlet = filledIn(newOutlet(merchant.outlets.length, employee), REGISTRATION, fields);
   const earlier = registeredBefore(call);
+  const outlet = earlier
+    ? findOutlet(merchant, earlier.id)
+    : newOutlet(merchant.outlets.length, employee);
+  const filled = filledIn(outlet, REGISTRATION, fields);
   if (!earlier) merchant.outlets.push(outlet);
-  const id = earlier?.id ?? outlet.pk_i_id;
-  keepRecord(call, id);
-  return { id, message: 'The outlet has arrived.' };
+  const changes = earlier?.records.map((record) => changedAt(record.fields)) ?? [];
+  if (changes.every((change) => change < changedAt({ date: fields.text('date') }))) {
+    Object.assign(outlet, filled);
+  }
+  keepRecord(call, outlet.pk_i_id);
+  return { id: outlet.pk_i_id, message: 'The outlet has arrived.' };
 }
 
+/** The employee registers one outlet after another: the time tells them apart, also when a name has changed. */
 function registeredBefore({ memory, employee, fields }: Call): ReceivedOutlet | undefined {
   const isSame = (record: OutletRecord) =>
     record.event === 'outlet_save_offline' &&
     record.username === employee.username &&
-    ['name', 'date_time_create_offline'].every((name) => record.fields[name] === fields.text(name));
+    record.fields['date_time_create_offline'] === fields.text('date_time_create_offline');
   return [...memory.outlets.values()].find(({ records }) => records.some(isSame));
+}
+
+/** When the employee has saved a record, as a text that sorts by time. */
+function changedAt({ date = '', dateUpdate = date }: Record<string, string>): string {
+  const [day = '', time = ''] = dateUpdate.split(' ');
+  return [...day.split('-').reverse(), time].join(' ');
 }
 
 function correct(call: Call) {

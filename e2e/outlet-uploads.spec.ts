@@ -12,11 +12,13 @@ const newOutlet = (offline_id: number, name: string, photo_name: string) => ({
   offline_id,
   name,
   address: 'Street 63',
-  type_id: '0',
+  contact_phone: '012000999',
+  type_id: '1',
+  group_week_day: '5',
   city_id: '12',
   district_id: '1201',
   commune_id: '120102',
-  date_time: '01-01-2027 09:00:00',
+  date_time: '01-01-2025 09:00:00',
   photo_name,
   url_photo: 'data/',
 });
@@ -46,14 +48,20 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   ]);
   await page.unrouteAll();
 
+  // Changed meanwhile, it is still the same outlet.
+  await tap(page, 'First shop', 'Update');
+  await page.getByLabel('OUTLET NAME').fill('First mart');
+  await page.getByRole('button', { name: 'Save' }).click();
+
   // It gets through, and the app is closed before its photo does.
   await change({ answers: { [photo]: 'silence' } });
-  await tap(page, 'First shop', 'Upload');
+  await tap(page, 'First mart', 'Upload');
   await expect(page.getByRole('alertdialog', { name: 'NEW OUTLETS' })).toBeVisible();
   expect(Object.keys((await stored('dataSavedOutlet')) as object)).toEqual([
     'outlet_2',
     'outlet_3',
   ]);
+  await expect.poll(() => app.sent(photo)).toHaveLength(1);
   await page.reload();
 
   // Each list tries again.
@@ -64,7 +72,13 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   await back(page);
   await page.getByRole('button', { name: 'Updated Outlets' }).click();
   await expect.poll(() => outlets().map(({ photos }) => photos.length)).toEqual([1]);
-  expect(outlets()[0]!.records).toHaveLength(2);
+  expect(outlets()[0]!.records.map(({ fields }) => fields['name'])).toEqual([
+    'First shop',
+    'First mart',
+  ]);
+  expect(outlets()[0]!.photos[0]!.fields).toMatchObject({
+    date_time_create_offline: '01-01-2025 09:00:00',
+  });
   await expect.poll(() => filesOn(page)).toEqual(['data/2.jpg', 'data/3.jpg']);
   await back(page);
 

@@ -41,7 +41,10 @@ export class SavedOutletFormScreen implements OnInit {
     this.state.set(formOfNewOutlet(outlet_info, AppState.dataInfo ?? {}));
     this.photo = photoOf(outlet_info);
     if (this.type() === 'detail') return;
-    this.put = (change, saving) =>
-      change.set(['savedOutlet', key], newOutletRecord(this.id(), this.state(), saving));
+    const { first_sent } = outlet_info;
+    this.put = (change, saving) => {
+      const record = newOutletRecord(this.id(), this.state(), saving);
+      change.set(['savedOutlet', key], { ...record, ...(first_sent && { first_sent }) });
+    };
   }
 }

@@ -1,17 +1,14 @@
 import { appFields, type Fields } from '../../core/server/request';
 import type { AppStateFields } from '../../core/state/app-state';
 import { funGetDateTime } from '../../core/text/dates';
-import type { NewOutletRecord } from '../../records/new-outlet';
+import { registeredAt, type NewOutletRecord } from '../../records/new-outlet';
 import type { Value } from '../../records/schemes';
 import type { UpdatedOutletRecord } from '../../records/updated-outlet';
 
 type App = Pick<AppStateFields, 'device' | 'version_app' | 'app_name'>;
 type Members = Record<string, Value | null | undefined>;
 
-/**
- * A new outlet as the server takes it, in the order of its fields. Its name and time are those of the record: by
- * them the server knows an outlet that comes again, because its answer was lost.
- */
+/** A new outlet as the server takes it, in the order of its fields. */
 export function newOutletFields(outlet: NewOutletRecord, app: App, now = new Date()): Fields {
   return {
     ...always({
@@ -35,7 +32,7 @@ export function newOutletFields(outlet: NewOutletRecord, app: App, now = new Dat
       gratis_group_id: outlet.gratis_group_id,
       gratis_chart_id: outlet.gratis_chart_id,
       date: outlet.date_time,
-      date_time_create_offline: outlet.date_time,
+      date_time_create_offline: registeredAt(outlet),
       date_time_upload_offline: funGetDateTime(now),
     }),
     ...whenSet({

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { MediaFiles } from '../../core/media/media-files';
+import { filesNamedIn } from '../../core/media/named-files';
 import { UnsentFiles, type UnsentFile } from '../../core/media/unsent-files';
 import { Dialogs } from '../../core/overlays/dialogs';
 import type { Fields, Operation } from '../../core/server/request';
@@ -25,6 +26,8 @@ interface WaitingOutlet {
 /** What differs between new and corrected outlets on their way to the server. */
 interface OutletUpload extends Pick<ServerCall, 'noConnection' | 'failure'> {
   operation: Operation;
+  /** What the record notes before it is sent: nobody knows whether it arrives when its answer is lost. */
+  firstTry?: Partial<NewOutletRecord>;
   /** By which the server knows whose photo it gets; none when its reply does not tell. */
   photoFields: (reply: ServerReply) => Fields | undefined;
   /** What the server says against the record; empty when it gives no reason. */
@@ -55,6 +58,10 @@ export class OutletQueues {
     const { key, record } = outlet;
     const { operation, noConnection, failure, photoFields, refusal, settle, success } = upload;
     if (!(key in AppState[queue])) return this.dialogs.alert('Do not have record to upload');
+    if (upload.firstTry) {
+      const tried = { ...record, ...upload.firstTry };
+      if (!(await this.store.saveWork((change) => change.set([queue, key], tried)))) return;
+    }
     const reply = await this.calls.send({
       operation,
       noConnection,
@@ -70,7 +77,7 @@ export class OutletQueues {
     if (!reply) return;
     this.success.set(success);
     // Goes at once only when the server cannot get it.
-    void this.media.discardFilesOf(record);
+    void this.media.discardSent(filesNamedIn(record));
     void this.unsent.send();
   }
 

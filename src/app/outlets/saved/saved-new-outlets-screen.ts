@@ -8,6 +8,7 @@ import { viewOf } from '../../core/screen/view-of';
 import { refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
+import { registeredAt } from '../../records/new-outlet';
 import type { Value } from '../../records/schemes';
 import { newOutletFields } from './outlet-fields';
 import { OutletQueues } from './outlet-queues';
@@ -55,8 +56,9 @@ export class SavedNewOutletsScreen {
       noConnection:
         'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.',
       failure: withStatus('Sorry, unable to upload. Please check your internet connection.'),
+      firstTry: record.first_sent ? undefined : { first_sent: record.date_time },
       photoFields: ({ id }) =>
-        id ? { place_id: id as Value, date_time_create_offline: record.date_time } : undefined,
+        id ? { place_id: id as Value, date_time_create_offline: registeredAt(record) } : undefined,
       refusal: ({ error_message, message }) => refusalLines(error_message) || refusalLines(message),
       success: {
         title: 'NEW OUTLETS',
