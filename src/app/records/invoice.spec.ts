@@ -6,8 +6,6 @@ import type { StoredDataSet } from './stored-data-set';
 import type { OutletSnapshot, VisitRecord } from './visit';
 import type { LineDiscountInfo, OrderLine } from './visit-order';
 
-const now = new Date(2025, 2, 15, 18);
-
 /** A line of 10 with a discount of its own, and with a higher one for payment in full where there is one. */
 function line(id: string, sub_amount: number, discount = 0, discountInFull = 0): OrderLine {
   const discount_info: Partial<LineDiscountInfo> = {
@@ -22,9 +20,10 @@ function line(id: string, sub_amount: number, discount = 0, discountInFull = 0):
 
 function sale(lines: OrderLine[], outlet_info: OutletSnapshot = {}) {
   const order = Object.fromEntries(lines.map((entry) => [`pro_${entry.id}`, entry]));
-  return { order: { pro_0: {}, ...order }, outlet_info } as Pick<
+  const dateTime_finish_task = '15-03-2025 18:00:00';
+  return { order: { pro_0: {}, ...order }, outlet_info, dateTime_finish_task } as Pick<
     VisitRecord,
-    'order' | 'outlet_info' | 'po_amount_info'
+    'order' | 'outlet_info' | 'dateTime_finish_task' | 'po_amount_info'
   >;
 }
 
@@ -67,7 +66,7 @@ const inScheme = { outlet_discount_scheme_group: '3', outlet_discount_scheme_cod
 describe('the amounts of an invoice', () => {
   it('with every charge, each on what stands before it', () => {
     const outlet = { ...charged, is_discount: '1', discount_percent: '5', discount_amount: '300' };
-    const { normal } = invoiceForms(sale([line('1', 600), line('2', 400)], outlet), merchant, now);
+    const { normal } = invoiceForms(sale([line('1', 600), line('2', 400)], outlet), merchant);
     expect(normal.amounts).toMatchObject({
       total: 1000,
       total_qty: 20,
@@ -126,7 +125,7 @@ describe('the amounts of an invoice', () => {
       { discount_percent: 5, is_discount_by_fully_payment: 0 },
     ],
   ])('%s', (_, outlet, data, due, expected) => {
-    const { normal, inFull } = invoiceForms(sale([line('1', 1000)], outlet), data, now);
+    const { normal, inFull } = invoiceForms(sale([line('1', 1000)], outlet), data);
     expect(normal.amounts.amount_due).toBeCloseTo(due, 9);
     expect(normal.amounts).toMatchObject(expected);
     expect(inFull).toBeUndefined();
@@ -135,7 +134,7 @@ describe('the amounts of an invoice', () => {
   it('have a fee without a share where discounts leave no more than a trace of the lines', () => {
     const sub_amount = 3 * 1.1;
     const record = sale([line('1', sub_amount, 3.3)], { ...charged, credit_term_id: 2 });
-    const { amounts } = invoiceForms(record, merchant, now).normal;
+    const { amounts } = invoiceForms(record, merchant).normal;
     expect(amounts.total).toBeGreaterThan(0);
     expect(amounts.credit_term_fee).toMatchObject({
       credit_term_amount: 50,
@@ -145,7 +144,7 @@ describe('the amounts of an invoice', () => {
 
   it('are all 0 without a line', () => {
     const outlet = { ...charged, credit_term_id: 2, is_discount: 1, discount_amount: '5' };
-    const { amounts } = invoiceForms(sale([], outlet), merchant, now).normal;
+    const { amounts } = invoiceForms(sale([], outlet), merchant).normal;
     expect(amounts).toMatchObject({ discount_amount: 0, amount_due: 0, vat_amount: 0 });
     expect(amounts.credit_term_fee).toMatchObject({ id: '', credit_term_amount: 0, date_due: '' });
   });
@@ -155,7 +154,7 @@ describe('a payment in full', () => {
   it('has the higher rate of the scheme, and all charges on what is left', () => {
     const data = withScheme(['0', '2000', '5', '7']);
     const record = sale([line('1', 1000)], { ...charged, ...inScheme });
-    const { normal, inFull } = invoiceForms(record, data, now);
+    const { normal, inFull } = invoiceForms(record, data);
     expect(normal.amounts.amount_due_format).toBe('1,172.49');
     expect(inFull?.lines).toEqual(normal.lines);
     // 930 + 93 + 20.46 + 104.346, at 4100 to the local currency.
@@ -171,7 +170,7 @@ describe('a payment in full', () => {
   // 1050 reaches the tier from 1000 on; with the line's own rate for payment in full only 990 are left.
   const record = sale([line('1', 600, 0, 60), line('2', 450)], inScheme);
   const data = withScheme(['1000', '9999', '5']);
-  const forms = invoiceForms(record, data, now);
+  const forms = invoiceForms(record, data);
 
   it('has no discount that its lower total does not reach', () => {
     expect(forms.normal.amounts).toMatchObject({ discount_amount: 52.5, amount_due: 997.5 });
@@ -204,7 +203,7 @@ describe('a payment in full', () => {
       [byScheme, scheme, 930],
       [record, equalScheme, 940.5],
     ] as const) {
-      const both = invoiceForms(saved, terms, now);
+      const both = invoiceForms(saved, terms);
       const paid = { ...saved, po_amount_info: both.inFull?.amounts };
       expect(reopenedInvoice(paid, both, due, terms)).toBe(both.inFull);
       expect(reopenedInvoice(paid, both, due - 0.01, terms)).toBe(both.normal);
@@ -212,4 +211,23 @@ describe('a payment in full', () => {
       expect(reopenedInvoice(normally, both, 2000, terms)).toBe(both.normal);
     }
   });
+});
+
+it('the invoice of a correction holds until a line or the credit term changes', () => {
+  const outlet = { ...charged, ...inScheme };
+  const record = sale([line('1', 1000)], outlet);
+  const agreed = invoiceForms(record, withScheme(['0', '2000', '5', '7']));
+  // A download has taken the scheme away and raised the VAT.
+  const later = { ...merchant, merchant_info: { vat_percent: '20' } };
+  for (const { amounts } of [agreed.normal, agreed.inFull!]) {
+    const saved = { ...record, po_amount_info: amounts };
+    const forms = invoiceForms(record, later, saved);
+    expect(reopenedInvoice(saved, forms, 0, later).amounts).toEqual(amounts);
+    for (const changed of [
+      sale([line('1', 1000), line('2', 10)], outlet),
+      sale([line('1', 1000)], { ...outlet, credit_term_id: 2 }),
+    ]) {
+      expect(invoiceForms(changed, later, saved)).toEqual(invoiceForms(changed, later));
+    }
+  }
 });

@@ -1,3 +1,4 @@
+import { dayOfDateTime } from '../core/text/dates';
 import { amountOf, numberOf, sumOf } from '../core/text/numbers';
 import { creditTermFee, noCreditTerm } from './credit-term-fee';
 import { isCovered } from './deposit';
@@ -6,7 +7,13 @@ import type { CreditTermFee, InvoiceAmounts } from './invoice-amounts';
 import { invoiceRates } from './invoice-rates';
 import { moneyTextOf, type MoneyText } from './money-text';
 import { invoiceDiscount, type InvoiceDiscount } from './outlet-discount';
-import { hasRateInFull, isInvoicedInFull, linesInFull } from './payment-in-full';
+import {
+  amountInFull,
+  hasRateInFull,
+  invoicedLines,
+  isInvoicedInFull,
+  linesInFull,
+} from './payment-in-full';
 import type { Value } from './schemes';
 import { selectScheme } from './select-scheme';
 import type { StoredDataSet } from './stored-data-set';
@@ -27,17 +34,46 @@ export interface InvoiceForms {
    * record stores these amounts, but never these lines: `invoicedLines` makes them again.
    */
   inFull?: Invoice;
+  /** The one of the two with which a saved visit was agreed, as long as that holds. */
+  agreed?: Invoice;
 }
 
+type Invoiced = Pick<VisitRecord, 'order' | 'outlet_info' | 'dateTime_finish_task'>;
+type Saved = Pick<VisitRecord, 'order' | 'outlet_info' | 'po_amount_info'>;
+
 /**
- * The invoice of a visit as it is now, in both forms. Each starts from its own lines: a discount that a lower
- * total no longer reaches is gone. Without lines nothing is due.
+ * The invoice of a visit for the day on which it was finished, in both forms. Each starts from its own lines: a
+ * discount that a lower total no longer reaches is gone. Without lines nothing is due.
+ *
+ * In the correction of a saved visit its invoice holds, in its form, as long as its lines and its credit term do:
+ * a download may have changed all that it depends on.
  */
-export function invoiceForms(
-  { order, outlet_info }: Pick<VisitRecord, 'order' | 'outlet_info'>,
+export function invoiceForms(record: Invoiced, data: StoredDataSet, saved?: Saved): InvoiceForms {
+  const forms = currentForms(record, data);
+  if (!saved?.po_amount_info || !isAgreed(record, saved)) return forms;
+  const { po_amount_info: amounts } = saved;
+  const lines = invoicedLines({ order: record.order, po_amount_info: amounts }, data);
+  const agreed = { lines, amounts };
+  return { ...forms, [isInvoicedInFull(saved) ? 'inFull' : 'normal']: agreed, agreed };
+}
+
+/** Whether all that the customer has agreed to is still as it was saved. */
+function isAgreed(record: Invoiced, saved: Saved): boolean {
+  const [now, before] = [record, saved].map(({ order, outlet_info }) =>
+    JSON.stringify([
+      amountOf(outlet_info.credit_term_group_id),
+      amountOf(outlet_info.credit_term_id),
+      ...linesOf(order).map((line) => [line.id, line.qty, line.amount, amountInFull(line)]),
+    ]),
+  );
+  return now === before;
+}
+
+function currentForms(
+  { order, outlet_info, dateTime_finish_task }: Invoiced,
   data: StoredDataSet,
-  now = new Date(),
 ): InvoiceForms {
+  const now = dayOfDateTime(dateTime_finish_task);
   const lines = linesOf(order);
   const { normal, inFull } = amountsOf(lines, outlet_info, data, now);
   const form = { normal: { lines, amounts: normal } };
@@ -50,15 +86,16 @@ export function invoiceForms(
 }
 
 /**
- * The form in which a corrected visit opens. One that was paid in full stays so, as long as the payment taken then
- * covers what is due now.
+ * The form in which a corrected visit opens: as agreed, where that holds. Else one that was paid in full stays so, as
+ * long as the payment taken then covers what is due now.
  */
 export function reopenedInvoice(
   saved: Pick<VisitRecord, 'order' | 'po_amount_info'>,
-  { normal, inFull }: InvoiceForms,
+  { normal, inFull, agreed }: InvoiceForms,
   received: number,
   data: StoredDataSet,
 ): Invoice {
+  if (agreed) return agreed;
   const isPaid = inFull && isCovered(inFull.amounts.amount_due, received, data);
   return isPaid && isInvoicedInFull(saved) ? inFull : normal;
 }

@@ -70,7 +70,7 @@ function addsUp(
   return withoutResidue(sum - (po_amount_info?.total ?? 0)) === 0;
 }
 
-function amountInFull(line: OrderLine): number {
+export function amountInFull(line: OrderLine): number {
   if (!hasRateInFull(line)) return line.amount;
   return line.sub_amount - line.discount_info.discount_amount_full_pay;
 }

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import { isChoiceOpen, saleOrOrder, withChoice, withSavedChoice } from './sale-or-order';
+import { isChoiceOpen, saleOrOrder, withSavedChoice } from './sale-or-order';
 import type { StoredDataSet } from './stored-data-set';
 
 const granted = JSON.stringify({ order: { is_all: '1' } });
@@ -81,21 +81,23 @@ describe('a visit begins with', () => {
   });
 });
 
-it.each([
-  ['SALE', { lbl_order: 'SALE', is_order_choose: '0', is_sale: 1 }],
-  ['ORDER', { lbl_order: 'ORDER', is_order_choose: '1', is_sale: 0 }],
-  ['SALE/ORDER', { lbl_order: 'SALE/ORDER', is_order_choose: '' }],
-] as const)('a corrected visit that was saved as %s', (saved, expected) => {
-  const either = saleOrOrder(
-    { merchant_info: { is_auto_place_order: '2' } },
-    { your_group_id: '4' },
-  );
-  expect(withSavedChoice(either, saved)).toMatchObject(expected);
-  // What the user chooses in this visit holds.
-  expect(withSavedChoice(withChoice(either, '0'), saved).lbl_order).toBe('SALE');
-  const sales = saleOrOrder(
-    { merchant_info: { is_auto_place_order: '1' } },
-    { your_group_id: '4' },
-  );
-  expect(withSavedChoice(sales, saved)).toBe(sales);
-});
+it.each(['0', '1', '2'])(
+  'a corrected visit stays what it was where the merchant says %s by now',
+  (by) => {
+    const mode = saleOrOrder(
+      { merchant_info: { is_auto_place_order: by } },
+      { your_group_id: '4' },
+    );
+    for (const saved of [
+      { order_or_sale: 'SALE', is_sale: 1 },
+      { order_or_sale: 'ORDER', is_sale: 1 },
+      { order_or_sale: 'ORDER', is_sale: 0 },
+    ] as const) {
+      const corrected = withSavedChoice(mode, saved);
+      expect(corrected).toMatchObject({ lbl_order: saved.order_or_sale, is_sale: saved.is_sale });
+      expect(isChoiceOpen(corrected)).toBe(false);
+    }
+    // Nobody had chosen yet.
+    expect(withSavedChoice(mode, { order_or_sale: 'SALE/ORDER', is_sale: 1 })).toBe(mode);
+  },
+);

@@ -1,7 +1,7 @@
 import { isGranted, moduleGrants } from './employee-permissions';
 import { isTextOne } from './flags';
 import type { StoredDataSet } from './stored-data-set';
-import type { SaleOrOrder } from './visit';
+import type { SaleOrOrder, VisitRecord } from './visit';
 
 /** Whether a visit sells or takes orders, as far as that is settled. */
 export interface SaleOrOrderMode {
@@ -68,8 +68,17 @@ export function withChoice(mode: SaleOrOrderMode, is_order_choose: '0' | '1'): S
     : { ...mode, ...sale, is_order_choose, is_sale: 1 };
 }
 
-/** A saved visit that is corrected stays what it was; only one without a choice asks again. */
-export function withSavedChoice(mode: SaleOrOrderMode, saved: SaleOrOrder): SaleOrOrderMode {
-  if (!isChoiceOpen(mode) || (saved !== 'SALE' && saved !== 'ORDER')) return mode;
-  return withChoice(mode, saved === 'ORDER' ? '1' : '0');
+/**
+ * A saved visit that is corrected stays a sale or an order, whatever the merchant says by now; only one without a
+ * choice asks again.
+ */
+export function withSavedChoice(
+  mode: SaleOrOrderMode,
+  { order_or_sale, is_sale }: Pick<VisitRecord, 'order_or_sale' | 'is_sale'>,
+): SaleOrOrderMode {
+  if (order_or_sale !== 'SALE' && order_or_sale !== 'ORDER') return mode;
+  if (mode.lbl_order === order_or_sale) return { ...mode, is_sale };
+  // Its lines say it as well where the merchant's setting does not.
+  const either = { ...mode, status_sale_order: '2' };
+  return { ...withChoice(either, order_or_sale === 'ORDER' ? '1' : '0'), is_sale };
 }

@@ -148,11 +148,14 @@ describe('the record of a visit', () => {
       dateTime_start: '09-03-2026 10:00:00',
       sections: { ...sections, stock: {} },
       idTxtPostDateBack: '',
+      id_select_credit_term_group: 1,
+      id_select_credit_term: 12,
       consumer_info: {},
     };
     expect(correctedRecord(saved, correction, user)).toEqual({
       ...saved,
       stock: {},
+      outlet_info: { ...saved.outlet_info, credit_term_group_id: 1, credit_term_id: 12 },
       post_date_back: '',
       consumer_info: {},
     });

@@ -96,7 +96,7 @@ function invoiceOf({ id: inv_id, inv_code }: { id?: Value; inv_code?: string } =
   return { inv_id, ...(inv_code && { inv_code, inv_code_format: inv_code }) };
 }
 
-/** A corrected visit keeps its times, its places, its codes and the outlet as it was. */
+/** A corrected visit keeps its times, its places and its codes. */
 const kept = [
   'id_outlet',
   'task_id',
@@ -109,16 +109,18 @@ const kept = [
   'code_transaction',
   'place_lat',
   'place_lng',
-  'outlet_info',
   'inv_code',
   'inv_code_format',
   'invoice_ref',
 ] as const satisfies (keyof VisitRecord)[];
 
-/** The same record after a correction: the work is that of now. */
+/** The same record after a correction: the work is that of now, for the outlet as it was, in the chosen credit term. */
 export function correctedRecord(saved: VisitRecord, visit: FinishedVisit, user: User): VisitRecord {
+  const record = visitRecord(visit, user);
+  const { credit_term_group_id, credit_term_id } = record.outlet_info;
   return {
-    ...visitRecord(visit, user),
+    ...record,
     ...Object.fromEntries(kept.map((name) => [name, saved[name]])),
+    outlet_info: { ...saved.outlet_info, credit_term_group_id, credit_term_id },
   };
 }

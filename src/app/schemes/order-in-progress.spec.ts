@@ -6,7 +6,7 @@ import { AppState, resetAppState } from '../core/state/app-state';
 import type { StoredDataSet } from '../records/stored-data-set';
 import { orderedLines } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
-import { noOrder, offer, product, products, scheme, testTerms } from './engine/testing';
+import { noOrder, offer, pastDates, product, products, scheme, testTerms } from './engine/testing';
 import { OrderInProgress } from './order-in-progress';
 
 const inSet = (merge_id: string, ...ids: string[]) =>
@@ -110,6 +110,27 @@ it('goes on with a saved visit, in its domestic trade, without touching its reco
   expect(Object.keys(AppState.gratis_item_list)).toEqual(['_12']);
   expect(AppState.gratis_item_list_cross_sku).toEqual({});
   expect(JSON.stringify(saved)).toBe(before);
+});
+
+it('corrects a saved visit at the prices of its day, and leaves the other lines as agreed', () => {
+  const discount = { list: [{ value_from: 1, value_to: 9, is_by_qty: '1', discount_value: '5' }] };
+  const data = AppState.dataInfo!;
+  AppState.dataInfo = {
+    ...data,
+    list_product_discount_scheme: scheme({ ...pastDates, list: { _12: discount, _13: discount } }),
+  } as unknown as StoredDataSet;
+  const dateTime_finish_task = `${pastDates.date_end} 23:59:59`;
+  order.start(outlet, { dateTime_finish_task });
+  for (const id of ['12', '13']) order.add_sku_sale(id);
+  const saved = { dateTime_finish_task, order: order.order.order_list };
+  const amounts = () => orderedLines(order.order).map(({ amount }) => amount);
+  expect(amounts()).toEqual([9.5, 9.5]);
+
+  // A download has taken the scheme away.
+  AppState.dataInfo = data;
+  order.start(outlet, saved);
+  order.add_sku_sale('13');
+  expect(amounts()).toEqual([9.5, 20]);
 });
 
 it('keeps each line of an edited purchase order an order', () => {

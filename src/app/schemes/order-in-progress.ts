@@ -4,6 +4,7 @@ import { Navigation } from '../core/navigation/navigation';
 import type { ScreenName } from '../core/navigation/screens';
 import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
+import { dayOfDateTime } from '../core/text/dates';
 import { amountOf, withoutResidue } from '../core/text/numbers';
 import type { Collection, Value } from '../records/schemes';
 import { lineOf, type VisitOrder } from '../records/visit-order';
@@ -46,18 +47,23 @@ export class OrderInProgress {
   private outlet: OutletTerms = outletTerms({}, 'Outlet');
   private trade = 0;
   private isPurchaseOrder = false;
+  /** That of the saved visit; none in a new one, which may pass midnight. */
+  private day?: Date;
   /** Found when the visit starts, and kept for all of it. */
   private schemes: Pick<CrossSkuSchemes, 'offer' | 'discount'> = {};
   private readonly once = oneAtATime();
 
   /**
    * Begins the order of a visit: an empty one in the outlet's own domestic trade, or that of a saved
-   * visit. With `is_edit_po` 1 a purchase order is edited, and each of its lines stays an order.
+   * visit, priced for the day of that visit. With `is_edit_po` 1 a purchase order is edited, and each of
+   * its lines stays an order.
    */
   start(outlet: OutletTerms, recorded: RecordedOrder = {}): void {
     this.outlet = outlet;
     this.trade = recorded.domestic_trade_id ?? outlet.domestic_trade_id;
     this.isPurchaseOrder = recorded.is_edit_po === 1;
+    const { dateTime_finish_task: finished } = recorded;
+    this.day = finished ? dayOfDateTime(finished) : undefined;
     const terms = this.terms();
     this.schemes = {
       ...load_check_offer_scheme_cross_sku(terms),
@@ -101,7 +107,7 @@ export class OrderInProgress {
       data: AppState.dataInfo ?? {},
       outlet: this.outlet,
       domestic_trade_id: this.trade,
-      today: new Date(),
+      today: this.day ?? new Date(),
       is_order: this.isPurchaseOrder ? '1' : choice,
     });
   }

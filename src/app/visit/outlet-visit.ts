@@ -36,7 +36,8 @@ export class OutletVisit {
     this.inProgress.start(this.outlet.terms, entry);
     const { recorded } = this.inProgress;
     this.dateTime_start = recorded?.dateTime_start_task ?? funGetDateTime();
-    this.setMode(withSavedChoice(this.initialMode(), recorded?.order_or_sale ?? ''));
+    const mode = this.initialMode();
+    this.setMode(recorded ? withSavedChoice(mode, recorded) : mode);
   }
 
   /** The next sale at the same outlet: it begins with its first change. */

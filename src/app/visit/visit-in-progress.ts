@@ -72,6 +72,7 @@ export class VisitInProgress {
     this.order.start(outlet, {
       ...this.sections,
       domestic_trade_id: this.recorded?.domestic_trade_id,
+      dateTime_finish_task: this.saved?.dateTime_finish_task,
       is_edit_po,
     });
   }

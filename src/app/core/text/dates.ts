@@ -65,6 +65,11 @@ export function funGetDateTime(now = new Date()): string {
   return `${funFormatDate(now)} ${clockParts(now).join(':')}`;
 }
 
+/** The day of such a text, as it begins. */
+export function dayOfDateTime(text: string): Date {
+  return readDate(turnDate(text.slice(0, 10)));
+}
+
 /** The time in a visit's QR text and transaction code: 14 digits, the year first. */
 export function funGenerateQrcode(now = new Date()): string {
   return funGetDate(now).replaceAll('-', '') + clockParts(now).join('');

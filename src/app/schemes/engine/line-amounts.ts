@@ -49,26 +49,14 @@ export function applyLineAmounts<Line extends Pick<OrderLine, 'qty'>>(
   };
 }
 
-type Rates = Pick<
-  LineDiscountInfo,
-  'discount_percent' | 'is_full_pay' | 'discount_percent_full_pay'
->;
-
-function ratesOf(rate: DiscountRate | undefined): Rates {
-  const fullPay = isTextOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
-  return {
-    discount_percent: amountOf(rate?.discount_value),
-    is_full_pay: Number.isNaN(fullPay) ? 0 : 1,
-    discount_percent_full_pay: fullPay || 0,
-  };
-}
-
 function discountInfo(
   sub_amount: number,
   rate: DiscountRate | undefined,
   money: MoneyText,
 ): LineDiscountInfo {
-  const { discount_percent, is_full_pay, discount_percent_full_pay } = ratesOf(rate);
+  const rateInFull = isTextOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
+  const discount_percent = amountOf(rate?.discount_value);
+  const discount_percent_full_pay = rateInFull || 0;
   const discount_amount = (sub_amount * discount_percent) / 100;
   const discount_amount_full_pay = (sub_amount * discount_percent_full_pay) / 100;
   return {
@@ -76,24 +64,10 @@ function discountInfo(
     discount_amount_format: money(discount_amount),
     discount_percent,
     discount_percent_format: money(discount_percent),
-    is_full_pay,
+    is_full_pay: Number.isNaN(rateInFull) ? 0 : 1,
     discount_amount_full_pay,
     discount_amount_full_pay_format: money(discount_amount_full_pay),
     discount_percent_full_pay,
     discount_percent_full_pay_format: money(discount_percent_full_pay),
   };
-}
-
-/** Whether a line has its product's own discount with these rates, or none where none is given. */
-export function hasOwnDiscount(line: OrderLine, rate: DiscountRate | undefined): boolean {
-  if (!rate) return line.is_discount === 0;
-  const { discount_percent, is_full_pay, discount_percent_full_pay } = ratesOf(rate);
-  const info = line.discount_info;
-  return (
-    line.is_discount === 1 &&
-    line.dis_type === 1 &&
-    info.discount_percent === discount_percent &&
-    info.is_full_pay === is_full_pay &&
-    info.discount_percent_full_pay === discount_percent_full_pay
-  );
 }

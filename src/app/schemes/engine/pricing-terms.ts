@@ -8,6 +8,7 @@ export interface PricingTerms {
   outlet: OutletTerms;
   /** The domestic trade that the visit has chosen; 0 is none. */
   domestic_trade_id: number;
+  /** A visit that is corrected goes on in its own day. */
   today: Date;
   /** Goes into each new line: "1" order, "0" sale; absent where the visit leaves no choice. */
   is_order?: string;

@@ -10,7 +10,12 @@ import { agreedOffer } from './product-schemes';
 export type RecordedOrder = Partial<
   Pick<
     VisitRecord,
-    'order' | 'gratis_item' | 'gratis_item_cross_sku' | 'domestic_trade_id' | 'is_edit_po'
+    | 'order'
+    | 'gratis_item'
+    | 'gratis_item_cross_sku'
+    | 'domestic_trade_id'
+    | 'is_edit_po'
+    | 'dateTime_finish_task'
   >
 >;
 

@@ -5,22 +5,22 @@ import {
   type OrderLine,
   type VisitOrder,
 } from '../../records/visit-order';
-import { applyLineAmounts, hasOwnDiscount } from './line-amounts';
+import { applyLineAmounts } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
 import { ownDiscounts } from './product-schemes';
 
 /** What sets of products have done to the lines of an order. */
 export interface SetEffects {
   offers?: boolean;
-  /** Also replaces the discounts of sets: each line's discount is found again at its own price. */
+  /** With the discounts of sets: a line then has its own again, at its own price. */
   prices?: boolean;
   /** At the line's present price, which may be a set's. */
   discounts?: boolean;
 }
 
 /**
- * Returns every line to what its product alone gives it. This runs over the whole order with each change
- * of a line: lines that are in that state already stay the same records.
+ * Returns every line to what its product alone gives it. This runs over the whole order with each change of a
+ * line: those that no set has changed stay as they were agreed, though their schemes may be gone since.
  */
 export function takeBack(
   order: VisitOrder,
@@ -44,9 +44,10 @@ function withOwnDiscounts(
   const discountOf = ownDiscounts(terms);
   return lines.map((line) => {
     const isPricedBySet = atOwnPrice && isGiven(line.id_price_scheme_cross_sku);
+    const isDiscountedBySet = line.is_discount === 1 && line.dis_type === 2;
+    if (!isPricedBySet && !isDiscountedBySet) return line;
     const price = isPricedBySet ? line.price_before_cross : line.price;
     const discount = discountOf(line.qty, line, price);
-    if (!isPricedBySet && hasOwnDiscount(line, discount)) return line;
     const result = applyLineAmounts(line, price, discount, 1, terms.money);
     if (!isPricedBySet) return result;
     return { ...result, price, id_price_scheme_cross_sku: '', price_scheme_cross_sku: '' };

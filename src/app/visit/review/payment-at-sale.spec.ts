@@ -25,6 +25,7 @@ const scheme = {
 const sale = (amount: number, outlet_info: object = {}) =>
   ({
     order_or_sale: 'SALE',
+    dateTime_finish_task: '15-03-2025 18:00:00',
     order: { pro_1: { id: 1, qty: 1, amount, sub_amount: amount, discount_info: {} } },
     outlet_info: {
       outlet_discount_scheme_group: 1,

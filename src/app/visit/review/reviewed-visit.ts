@@ -20,12 +20,14 @@ export class ReviewedVisit {
   readonly record = signal({} as VisitRecord);
   readonly isOrder = computed(() => this.record().order_or_sale === 'ORDER');
   readonly hasOrder = computed(() => hasLine(this.record().order));
+  /** The visit as it was saved before; none of a new one. */
+  private readonly saved = signal<VisitRecord | undefined>(undefined);
   /** What was paid before; it counts until another payment is taken. */
   readonly receivedBefore = signal(0);
   /** What of it counts beside another payment, too. */
   readonly receivedForGood = signal(0);
 
-  readonly forms = computed(() => invoiceForms(this.record(), this.data));
+  readonly forms = computed(() => invoiceForms(this.record(), this.data, this.saved()));
   /** The customer pays all at once, for a discount. */
   readonly isInFull = signal(false);
   readonly invoice = computed(() => {
@@ -35,7 +37,8 @@ export class ReviewedVisit {
 
   begin(task: VisitRecord): void {
     this.record.set(convertObject(task));
-    const { payment, receivedForGood } = savedBefore(task);
+    const { record: saved, payment, receivedForGood } = savedBefore(task);
+    this.saved.set(saved);
     this.receivedForGood.set(receivedForGood);
     this.receivedBefore.set(receivedForGood + (payment?.amount_receive ?? 0));
     this.resetInvoice();
@@ -43,7 +46,7 @@ export class ReviewedVisit {
 
   /** The invoice without a new payment: a corrected visit that was paid in full stays so. */
   resetInvoice(): void {
-    const { record: saved } = savedBefore(this.record());
+    const saved = this.saved();
     const forms = this.forms();
     const invoice = saved && reopenedInvoice(saved, forms, this.receivedBefore(), this.data);
     this.isInFull.set(invoice !== undefined && invoice === forms.inFull);

@@ -21,6 +21,7 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
+import { dayOfDateTime } from '../../core/text/dates';
 import { withoutResidue } from '../../core/text/numbers';
 import { AmountRows } from '../../core/ui/amount-rows';
 import { FooterButton } from '../../core/ui/footer-button';
@@ -135,9 +136,10 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
   );
   /** The outlet's invoice discounts, which belong to an order. */
   protected readonly discounts = computed(() => {
-    const { outlet_info } = this.visit.record();
+    const { outlet_info, dateTime_finish_task } = this.visit.record();
     const outlet = outletTerms(outlet_info, 'Outlet');
-    const terms = { data: this.visit.data, outlet, domestic_trade_id: 0, today: new Date() };
+    const today = dayOfDateTime(dateTime_finish_task);
+    const terms = { data: this.visit.data, outlet, domestic_trade_id: 0, today };
     return load_outlet_discount_scheme(pricingTerms(terms));
   });
 
