@@ -15,9 +15,8 @@ import type { OfferItemSwap } from './schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from './signin/password-change-result';
 import type { PhoneVerificationParams } from './signin/phone-verification';
 import type { SkuCheckParams, SkuCheckResult } from './visit/product-check/sku-check';
-import type { Empty, Keyed } from './records/keyed';
+import type { Empty, Keyed, Value } from './records/keyed';
 import type { CodedChoice } from './records/lookups';
-import type { Value } from './records/schemes';
 import type {
   ConsignmentReturnLine,
   ConsignmentSaleLine,

@@ -18,7 +18,7 @@ import { NumberCell } from '../core/ui/number-cell';
 import { NumberKeypad } from '../core/ui/number-keypad';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import type { Value } from '../records/schemes';
+import type { Value } from '../records/keyed';
 
 /** Where the amount of one payment method is keyed. */
 @Component({

@@ -7,8 +7,8 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { ChoiceField } from '../core/ui/choice-field';
 import { MainButton } from '../core/ui/main-button';
+import type { Value } from '../records/keyed';
 import type { PaymentMethodAmount } from '../records/received-payment';
-import type { Value } from '../records/schemes';
 import { PaymentAmounts } from './payment-amounts';
 import type { PaymentInProgress } from './payment-in-progress';
 

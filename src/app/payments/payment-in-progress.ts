@@ -3,10 +3,9 @@ import { computed, signal } from '@angular/core';
 import { AppState } from '../core/state/app-state';
 import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
 import { isCovered } from '../records/deposit';
-import type { Keyed } from '../records/keyed';
+import type { Keyed, Value } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
 import { totalReceived, type PaymentMethodAmount } from '../records/received-payment';
-import type { Value } from '../records/schemes';
 
 /** What differs between the places where money is taken. */
 export interface PaymentTerms {

@@ -1,6 +1,5 @@
+import type { Value } from '../records/keyed';
 import { Injectable, signal } from '@angular/core';
-
-import type { Value } from '../records/schemes';
 
 /** What the user looks for in the open task's list. */
 @Injectable()

@@ -1,6 +1,5 @@
 import { amountOf, sumOf, withoutResidue } from '../core/text/numbers';
-import { hasMembers, type Keyed } from './keyed';
-import type { Value } from './schemes';
+import { hasMembers, type Keyed, type Value } from './keyed';
 import type { VisitRecord } from './visit';
 import type { ConsignedProduct, ConsignedStock } from './visit-lookups';
 

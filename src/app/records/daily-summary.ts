@@ -1,8 +1,7 @@
 import { funFormatDate, funStrMMM } from '../core/text/dates';
 import { amountOf } from '../core/text/numbers';
 import { inPacks } from './base-unit';
-import { valuesOf, type Keyed, type PlainRecord } from './keyed';
-import type { Value } from './schemes';
+import { type Keyed, type PlainRecord, type Value, valuesOf } from './keyed';
 import type { StoredDataSet } from './stored-data-set';
 import type { VisitRecord } from './visit';
 import { linesOf } from './visit-work';

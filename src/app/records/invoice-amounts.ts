@@ -1,5 +1,5 @@
+import type { Value } from './keyed';
 import type { CreditTerm } from './lookups';
-import type { Value } from './schemes';
 
 /** The credit term of a sale with its fee. Without a term all members are there, empty or 0. */
 export interface CreditTermFee extends Record<keyof CreditTerm, Value> {

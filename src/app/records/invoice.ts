@@ -5,6 +5,7 @@ import { isCovered } from './deposit';
 import { isTextOne, isWholeOne } from './flags';
 import type { CreditTermFee, InvoiceAmounts } from './invoice-amounts';
 import { invoiceRates } from './invoice-rates';
+import type { Value } from './keyed';
 import { moneyTextOf, type MoneyText } from './money-text';
 import { invoiceDiscount, type InvoiceDiscount } from './outlet-discount';
 import {
@@ -14,7 +15,6 @@ import {
   isInvoicedInFull,
   linesInFull,
 } from './payment-in-full';
-import type { Value } from './schemes';
 import { selectScheme } from './select-scheme';
 import type { StoredDataSet } from './stored-data-set';
 import type { OutletSnapshot, VisitRecord } from './visit';

@@ -1,6 +1,6 @@
 import { merchantDecimals, moneyText } from '../core/text/money';
 import { numberOf, withoutResidue } from '../core/text/numbers';
-import type { Value } from './schemes';
+import type { Value } from './keyed';
 import type { StoredDataSet } from './stored-data-set';
 
 /** Turns a number into the text that screens and documents show; what is no number has none. */

@@ -1,5 +1,4 @@
-import type { Empty, Keyed, PlainRecord } from './keyed';
-import type { Collection, Value } from './schemes';
+import type { Collection, Empty, Keyed, PlainRecord, Value } from './keyed';
 
 /** A count of a product at an outlet, with what was bought of it then. */
 export interface StockHistoryEntry {

@@ -1,6 +1,5 @@
 import type { NumberSwitch } from './flags';
-import type { Keyed, PlainRecord } from './keyed';
-import type { Value } from './schemes';
+import type { Keyed, PlainRecord, Value } from './keyed';
 
 /** The keys of the outlet's prices and discounts: the one part with the same names in every record. */
 export interface OutletSchemeKeys {

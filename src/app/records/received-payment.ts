@@ -1,9 +1,8 @@
 import { funGetDateTime } from '../core/text/dates';
 import { isGiven, sumOf } from '../core/text/numbers';
 import { DocumentCodeGenerator, type DocumentCode } from './document-code';
-import type { Keyed, SavedRecord } from './keyed';
+import type { Keyed, SavedRecord, Value } from './keyed';
 import { moneyTextOf } from './money-text';
-import type { Value } from './schemes';
 import type { StoredDataSet } from './stored-data-set';
 
 /** What was paid: a van sale, an outlet's debt, the sale or order of a visit, or a delivered purchase order. */

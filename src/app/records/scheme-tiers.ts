@@ -1,6 +1,5 @@
 import { numberOf, withoutResidue } from '../core/text/numbers';
-import { valuesOf } from './keyed';
-import type { Collection } from './schemes';
+import { type Collection, valuesOf } from './keyed';
 
 export type Bounds = readonly [from: unknown, to: unknown];
 

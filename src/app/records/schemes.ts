@@ -1,10 +1,4 @@
-import type { Keyed } from './keyed';
-
-/** An id, a bound, a price or a flag: the server sends some as texts and some as numbers. */
-export type Value = string | number;
-
-/** The server writes an empty collection as a list, and some collections always are one. */
-export type Collection<T> = Keyed<T> | T[];
+import type { Collection, Keyed, Value } from './keyed';
 
 /** "DD-MM-YYYY" texts. Without one of them the scheme has no date limit. */
 export interface Validity {

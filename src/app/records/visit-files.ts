@@ -1,5 +1,4 @@
-import { valuesOf, type Keyed } from './keyed';
-import type { Value } from './schemes';
+import { type Keyed, type Value, valuesOf } from './keyed';
 import type {
   BrandAuditEntry,
   FeedbackEntry,

@@ -1,5 +1,4 @@
-import type { Keyed } from './keyed';
-import type { Value } from './schemes';
+import type { Keyed, Value } from './keyed';
 
 /** A brand whose point-of-sale materials are audited. */
 export interface AuditBrand {

@@ -1,5 +1,5 @@
-import type { Empty, Keyed } from './keyed';
-import type { Collection, FreeItem, OfferTier, SetProduct, Value } from './schemes';
+import type { Collection, Empty, Keyed, Value } from './keyed';
+import type { FreeItem, OfferTier, SetProduct } from './schemes';
 
 /** The discount of a line in its stored form; the second rate holds when the invoice is paid in full. */
 export interface LineDiscountInfo {

@@ -1,11 +1,10 @@
 import { funGetDateTime } from '../core/text/dates';
 import { DocumentCodeGenerator } from './document-code';
-import type { Empty } from './keyed';
+import type { Empty, Value } from './keyed';
 import type { LoginRecord } from './login-record';
 import { outletSnapshot } from './outlet-snapshot';
 import { placeMember, type OutletRecordKind, type PlaceField } from './place-names';
 import type { SaleOrOrderMode } from './sale-or-order';
-import type { Value } from './schemes';
 import type { ConsumerInfo, PhotoRef, VisitRecord, VisitSections } from './visit';
 import { TransactionCodeGenerator } from './visit-codes';
 

@@ -1,6 +1,5 @@
-import type { Empty, Keyed, SavedRecord } from './keyed';
+import type { Empty, Keyed, SavedRecord, Value } from './keyed';
 import type { InvoiceAmounts } from './invoice-amounts';
-import type { Value } from './schemes';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from './visit-order';
 
 /** A kept photo as records name it; without members there is none. */

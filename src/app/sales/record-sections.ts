@@ -3,10 +3,10 @@ import { photoOf } from '../core/media/file-names';
 import { sumOf } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
 import { consignedAmount } from '../records/consignment-amounts';
-import { hasMembers, valuesOf, type Keyed } from '../records/keyed';
+import { hasMembers, type Keyed, type Value, valuesOf } from '../records/keyed';
 import { lineAmounts } from '../records/line-amounts';
 import { moneyTextOf, type MoneyText } from '../records/money-text';
-import type { FreeItem, Value } from '../records/schemes';
+import type { FreeItem } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
 import type {
   ConsignmentLine,

@@ -6,7 +6,7 @@ import { oneAtATime } from '../core/one-at-a-time';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { dayOfDateTime } from '../core/text/dates';
 import { amountOf, withoutResidue } from '../core/text/numbers';
-import type { Collection, Value } from '../records/schemes';
+import type { Collection, Value } from '../records/keyed';
 import { lineOf, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { applyChoice, applySets } from './engine/cross-sku-passes';

@@ -1,8 +1,7 @@
 import { funFormatDate } from '../core/text/dates';
-import { valuesOf, type Keyed } from '../records/keyed';
+import { type Collection, type Keyed, type Value, valuesOf } from '../records/keyed';
 import { dayOf } from '../records/scheme-dates';
 import type {
-  Collection,
   CrossSkuOfferScheme,
   FreeItem,
   OfferScheme,
@@ -10,7 +9,6 @@ import type {
   SchemeGroups,
   SetProduct,
   Validity,
-  Value,
 } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
 

@@ -1,5 +1,6 @@
 import type { LabelTable } from '../core/labels/label-table';
-import type { SetProduct, Value } from '../records/schemes';
+import type { Value } from '../records/keyed';
+import type { SetProduct } from '../records/schemes';
 import {
   discountUnit,
   type CrossDiscountRow,

@@ -17,6 +17,7 @@ import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
+import { newId } from '../core/state/new-id';
 import type { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { funGetDateTime } from '../core/text/dates';
@@ -129,7 +130,7 @@ export class ShopCloseReportScreen {
       change.set(['checkedTaskWorkReview', `task_${id}`], { ...record, checkTaskID: id });
       return;
     }
-    const id = freeId((id) => `task_${id}` in AppState.checkedTask);
+    const id = newId();
     change.set(['checkedTask', `task_${id}`], { ...record, taskCheckID: id });
     markVisited(change, record);
   }

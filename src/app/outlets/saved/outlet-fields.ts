@@ -1,8 +1,8 @@
 import { appFields, type Fields } from '../../core/server/request';
 import type { AppStateFields } from '../../core/state/app-state';
 import { funGetDateTime } from '../../core/text/dates';
-import { registeredAt, type NewOutletRecord } from '../../records/new-outlet';
-import type { Value } from '../../records/schemes';
+import { type NewOutletRecord, registeredAt } from '../../records/new-outlet';
+import type { Value } from '../../records/keyed';
 import type { UpdatedOutletRecord } from '../../records/updated-outlet';
 
 type App = Pick<AppStateFields, 'device' | 'version_app' | 'app_name'>;

@@ -9,7 +9,7 @@ import { refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
 import { registeredAt } from '../../records/new-outlet';
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import { newOutletFields } from './outlet-fields';
 import { OutletQueues } from './outlet-queues';
 import { newOutletRows, type NewOutletRow } from './saved-outlet-rows';

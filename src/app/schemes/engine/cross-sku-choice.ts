@@ -1,4 +1,5 @@
-import type { DiscountTier, OfferTier, PriceTier, SetProduct, Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
+import type { DiscountTier, OfferTier, PriceTier, SetProduct } from '../../records/schemes';
 import type { OrderLine } from '../../records/visit-order';
 
 /** The one tier that a set has reached, in a list that is named after the kind of scheme. */

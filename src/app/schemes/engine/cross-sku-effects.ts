@@ -1,11 +1,10 @@
 import { convertObject } from '../../core/text/copy';
-import type { Keyed } from '../../records/keyed';
+import type { Keyed, Value } from '../../records/keyed';
 import type {
   CrossSkuOfferScheme,
   DiscountTier,
   OfferTier,
   SetProduct,
-  Value,
 } from '../../records/schemes';
 import { withLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
 import type { CrossSkuGroup } from './cross-sku-groups';

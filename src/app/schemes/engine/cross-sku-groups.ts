@@ -1,4 +1,4 @@
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import type { OrderLine } from '../../records/visit-order';
 
 /** The ordered lines of one set of products, with what they come to together. */

@@ -1,7 +1,7 @@
 import { numberOf } from '../../core/text/numbers';
-import { valuesOf, type Keyed } from '../../records/keyed';
+import { type Collection, type Keyed, type Value, valuesOf } from '../../records/keyed';
 import { matchTier, quantityBounds, type Bounds } from '../../records/scheme-tiers';
-import type { Collection, PriceTier, SetProduct, Value } from '../../records/schemes';
+import type { PriceTier, SetProduct } from '../../records/schemes';
 import type { ReachedTier } from './cross-sku-choice';
 import { placesIn, sum, type CrossSkuGroup, type PlacesOf } from './cross-sku-groups';
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';

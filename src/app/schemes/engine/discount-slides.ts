@@ -1,15 +1,9 @@
 import { numberOf } from '../../core/text/numbers';
 import { isLooselyOne, isTextOne } from '../../records/flags';
-import { valuesOf } from '../../records/keyed';
+import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
 import { datesIncludeToday } from '../../records/scheme-dates';
-import type {
-  Collection,
-  CrossSkuDiscountSet,
-  DiscountTier,
-  SetProduct,
-  Value,
-} from '../../records/schemes';
+import type { CrossSkuDiscountSet, DiscountTier, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import type { PricingTerms } from './pricing-terms';
 import { reachedDiscount } from './product-schemes';

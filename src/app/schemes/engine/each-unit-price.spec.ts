@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import { eachUnitPrice } from './each-unit-price';
 
 it.each<[Value, Value | undefined, Value | undefined, Value]>([

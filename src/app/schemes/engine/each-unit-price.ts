@@ -1,5 +1,6 @@
 import { numberOf } from '../../core/text/numbers';
-import type { Product, Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
+import type { Product } from '../../records/schemes';
 
 /**
  * The price of a single item: the product's own, else its share of the base unit's price as a text with

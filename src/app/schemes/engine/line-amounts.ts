@@ -1,7 +1,8 @@
 import { amountOf, numberOf } from '../../core/text/numbers';
 import { isTextOne } from '../../records/flags';
+import type { Value } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
-import type { DiscountRate, Value } from '../../records/schemes';
+import type { DiscountRate } from '../../records/schemes';
 import type { LineDiscountInfo, OrderLine } from '../../records/visit-order';
 
 type Amounts = Pick<

@@ -1,5 +1,4 @@
-import { valuesOf } from '../../records/keyed';
-import type { Value } from '../../records/schemes';
+import { type Value, valuesOf } from '../../records/keyed';
 import type { OrderLine, VisitOrder } from '../../records/visit-order';
 import type { PricingTerms } from './pricing-terms';
 import { setDiscountScheme } from './product-schemes';

@@ -1,9 +1,9 @@
 import { numberOf } from '../../core/text/numbers';
-import { valuesOf } from '../../records/keyed';
+import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import { matchTier, quantityBounds } from '../../records/scheme-tiers';
-import type { Collection, FreeItem, OfferTier, SetProduct, Value } from '../../records/schemes';
+import type { FreeItem, OfferTier, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import type { VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';

@@ -1,7 +1,7 @@
 import { amountOf } from '../../core/text/numbers';
 import { isWholeOne, type WholeSwitch } from '../../records/flags';
-import { valuesOf } from '../../records/keyed';
-import type { Collection, OfferTier, Product, Value } from '../../records/schemes';
+import { type Collection, type Value, valuesOf } from '../../records/keyed';
+import type { OfferTier, Product } from '../../records/schemes';
 import {
   orderedLines,
   withLines,

@@ -1,9 +1,9 @@
 import { isGiven, numberOf } from '../../core/text/numbers';
-import { valuesOf } from '../../records/keyed';
+import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import { type MoneyText } from '../../records/money-text';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import { matchTier, tradeBounds } from '../../records/scheme-tiers';
-import type { Collection, PriceTier, Product, SetProduct, Value } from '../../records/schemes';
+import type { PriceTier, Product, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import { lineOf, type VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';

@@ -1,16 +1,9 @@
 import { amountOf, numberOf } from '../../core/text/numbers';
 import { isLooselyOne } from '../../records/flags';
-import { valuesOf } from '../../records/keyed';
+import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import { matchTier, priceBounds, quantityBounds, valueBounds } from '../../records/scheme-tiers';
-import type {
-  Collection,
-  DiscountTier,
-  OfferTier,
-  PriceTier,
-  Product,
-  Value,
-} from '../../records/schemes';
+import type { DiscountTier, OfferTier, PriceTier, Product } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import { eachUnitPrice } from './each-unit-price';
 import { priceMode, type PricingTerms } from './pricing-terms';

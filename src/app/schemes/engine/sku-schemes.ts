@@ -1,4 +1,5 @@
-import type { Product, Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
+import type { Product } from '../../records/schemes';
 import type { VisitOrder } from '../../records/visit-order';
 import {
   load_discount_scheme,

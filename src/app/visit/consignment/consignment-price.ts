@@ -1,8 +1,7 @@
 import { amountOf } from '../../core/text/numbers';
-import { valuesOf } from '../../records/keyed';
+import { type Value, valuesOf } from '../../records/keyed';
 import type { OutletSchemeKeys } from '../../records/places';
 import { selectScheme } from '../../records/select-scheme';
-import type { Value } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { priceMode } from '../../schemes/engine/pricing-terms';
 

@@ -1,7 +1,7 @@
 import { isGiven, numberOf } from '../../core/text/numbers';
 import type { StoredFile } from '../../platform/files';
-import { hasMembers, valuesOf } from '../../records/keyed';
-import type { FreeItem, Product, Value } from '../../records/schemes';
+import { hasMembers, type Value, valuesOf } from '../../records/keyed';
+import type { FreeItem, Product } from '../../records/schemes';
 import type { ProductTask, PromotionCheck, VisitSections } from '../../records/visit';
 import { isLine } from '../../records/visit-order';
 

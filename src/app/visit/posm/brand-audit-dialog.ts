@@ -20,7 +20,7 @@ import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
 import { ToolButton } from '../../core/ui/tool-button';
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import type { VisitTask } from '../../records/visit';
 import { ListFilter } from '../../products/list-filter';
 import { NothingFound } from '../../products/nothing-found';

@@ -1,6 +1,5 @@
 import { AppState } from '../../core/state/app-state';
-import { entries, hasMembers, type Empty, type Keyed } from '../../records/keyed';
-import type { Value } from '../../records/schemes';
+import { type Empty, entries, hasMembers, type Keyed, type Value } from '../../records/keyed';
 import type { BrandAuditEntry, MaterialCheck } from '../../records/visit';
 
 /*

@@ -3,8 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { isAccepted, ServerClient } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { numberOf } from '../../core/text/numbers';
-import { hasMembers } from '../../records/keyed';
-import type { Value } from '../../records/schemes';
+import { hasMembers, type Value } from '../../records/keyed';
 
 /**
  * How much of a counted product the outlet should have. The server works it out after each count; the answer

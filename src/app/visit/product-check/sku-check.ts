@@ -1,5 +1,4 @@
-import type { Empty } from '../../records/keyed';
-import type { Value } from '../../records/schemes';
+import type { Empty, Value } from '../../records/keyed';
 import type { ProductTask, SaleOrOrder } from '../../records/visit';
 
 /** With what the dialog is opened in which one product of a visit is entered. */

@@ -1,7 +1,7 @@
 import type { AppStateFields } from '../../core/state/app-state';
 import { numberOf } from '../../core/text/numbers';
-import type { Empty } from '../../records/keyed';
-import type { Product, Value } from '../../records/schemes';
+import type { Empty, Value } from '../../records/keyed';
+import type { Product } from '../../records/schemes';
 import type { ProductTask, SurveyLine } from '../../records/visit';
 import { eachUnitPrice } from '../../schemes/engine/each-unit-price';
 import type { PickedSkuLine } from './sku-check';

@@ -1,7 +1,6 @@
 import { subStringDate } from '../../core/text/dates';
-import { valuesOf } from '../../records/keyed';
+import { type Value, valuesOf } from '../../records/keyed';
 import type { OutletStockSaleHistory } from '../../records/outlet-stock-history';
-import type { Value } from '../../records/schemes';
 
 interface Shown {
   value: string;

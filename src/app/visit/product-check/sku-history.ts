@@ -17,9 +17,8 @@ import { hasCredentials } from '../../core/state/login';
 import { Store } from '../../core/store/store';
 import { Figure } from '../../core/ui/figure';
 import { ToolButton } from '../../core/ui/tool-button';
-import { valuesOf } from '../../records/keyed';
+import { type Value, valuesOf } from '../../records/keyed';
 import type { OutletStockSaleHistory } from '../../records/outlet-stock-history';
-import type { Value } from '../../records/schemes';
 import { skuHistoryRows } from './sku-history-rows';
 
 /** What the outlet had of a product and bought of it before; a download brings the history up to date. */

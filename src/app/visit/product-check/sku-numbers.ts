@@ -2,7 +2,8 @@ import { signal } from '@angular/core';
 
 import { numberOf } from '../../core/text/numbers';
 import { setNumber } from '../../core/text/set-number';
-import type { Product, Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
+import type { Product } from '../../records/schemes';
 import { reachedTiers, type ReachedTiers, type SkuSchemes } from '../../schemes/engine/sku-schemes';
 import { inOtherUnit, type NumberField, type SkuEntry } from './sku-entry';
 

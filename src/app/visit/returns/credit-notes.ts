@@ -1,6 +1,6 @@
 import { AppState } from '../../core/state/app-state';
 import { numberOf } from '../../core/text/numbers';
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import type { CreditNote, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
 
 /** What goes back of a product lowers the balance of its credit notes. */

@@ -3,9 +3,9 @@ import { inject, Injectable } from '@angular/core';
 import { CheckInIds } from '../../check-in/check-in-ids';
 import { MediaFiles } from '../../core/media/media-files';
 import { AppState } from '../../core/state/app-state';
+import { newId } from '../../core/state/new-id';
 import type { Change } from '../../core/store/change';
 import { Store } from '../../core/store/store';
-import { freeId } from '../../core/text/ids';
 import { isGiven } from '../../core/text/numbers';
 import {
   hasSettled,
@@ -13,7 +13,7 @@ import {
   type ConsignmentLedger,
 } from '../../records/consignment-ledger';
 import { summaryOfToday } from '../../records/daily-summary';
-import { hasMembers, type Keyed } from '../../records/keyed';
+import { hasMembers, type Keyed, type Value } from '../../records/keyed';
 import { outletKey } from '../../records/places';
 import {
   receivedFor,
@@ -21,7 +21,6 @@ import {
   type PaymentMethodAmount,
   type ReceivedPayment,
 } from '../../records/received-payment';
-import type { Value } from '../../records/schemes';
 import type {
   EditedPurchaseOrder,
   PhotoRef,
@@ -136,12 +135,6 @@ function putPurchaseOrder(
   change.set(['editPO', `_${record.task_id}`], edited);
   if (id_received_payment) putPayment(change, id_received_payment, edited, payment);
   return { task: edited, update: 1 };
-}
-
-/** A payment has the id of its visit. */
-function newId(): number {
-  const { checkedTask, dataReceivedPayment } = AppState;
-  return freeId((id) => `task_${id}` in checkedTask || `_${id}` in dataReceivedPayment);
 }
 
 function putPayment(

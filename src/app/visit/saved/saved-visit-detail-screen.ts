@@ -6,7 +6,7 @@ import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import type { VisitRecord } from '../../records/visit';
 import { RecordSectionBox } from '../../sales/record-section-box';
 import { savedVisitSections } from './saved-visit-sections';

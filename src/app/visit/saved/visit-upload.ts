@@ -16,7 +16,7 @@ import {
   withoutSettlement,
   type ConsignmentLedger,
 } from '../../records/consignment-ledger';
-import type { Value } from '../../records/schemes';
+import type { Value } from '../../records/keyed';
 import type { VisitRecord } from '../../records/visit';
 import { visitFiles } from '../../records/visit-files';
 import { visitFields } from './visit-fields';

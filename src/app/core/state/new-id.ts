@@ -1,0 +1,11 @@
+import { freeId } from '../text/ids';
+import { AppState } from './app-state';
+
+/**
+ * The id of a new visit, sale or payment: a payment has the id of what it pays, so no two of them may share one.
+ * Take it inside the change of `Store.saveWork`.
+ */
+export function newId(): number {
+  const { checkedTask, dataReceivedPayment } = AppState;
+  return freeId((id) => `task_${id}` in checkedTask || `_${id}` in dataReceivedPayment);
+}
