@@ -44,7 +44,7 @@ export class PaymentAmountDialog {
     const due = this.total_pay();
     if (due === undefined) return '';
     const left = withoutResidue(due - amountOf(this.amount_receiving()));
-    return `${this.value_label.balance}: ${this.money(format_number_money(left))}`;
+    return `${this.value_label.balance}: ${this.money(format_number_money(left, 1))}`;
   });
 
   protected ClickNumber(key: string): void {

@@ -22,7 +22,7 @@ import type { PaymentInProgress } from './payment-in-progress';
         }
         <button type="button" class="entry" [disabled]="!canChange()" (click)="changed.emit(entry)">
           <span class="clamped">{{ entry.name }}</span>
-          <b>{{ payment().currency_symbol }}{{ entry.amount_f }}</b>
+          <b>{{ payment().price(entry.amount) }}</b>
         </button>
       </div>
     }

@@ -94,10 +94,10 @@ export class PaymentForm {
     });
   }
 
-  protected async delete_received_payment({ id, name, amount_f }: PaymentMethodAmount) {
+  protected async delete_received_payment({ id, name, amount }: PaymentMethodAmount) {
     const { delete: yes, method } = this.value_label;
     const payment = this.payment();
-    const question = markup`<b>${payment.currency_symbol}${amount_f}</b><br/>${method}: ${name}`;
+    const question = markup`<b>${payment.price(amount)}</b><br/>${method}: ${name}`;
     if (await this.dialogs.ask(question, { title: `${yes}?`, yes })) payment.receive(id, '');
   }
 }

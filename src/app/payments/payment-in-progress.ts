@@ -33,8 +33,10 @@ export interface PaymentTerms {
 export class PaymentInProgress {
   private readonly data = AppState.dataInfo ?? {};
   private readonly methods = Object.values(this.data.payment_method ?? {});
-  readonly currency_symbol = this.data.merchant_info?.currency_symbol ?? '';
-  readonly money = moneyTextOf(this.data);
+  private readonly currency_symbol = this.data.merchant_info?.currency_symbol ?? '';
+  /** Amounts are stored as they are, and shown in the merchant's decimals. */
+  private readonly storedText = moneyTextOf(this.data);
+  readonly money = moneyTextOf(this.data, 1);
 
   /** Under "_" and the method's id, in the order of their entry. */
   readonly object_receving_payment = signal<Keyed<PaymentMethodAmount>>({});
@@ -48,10 +50,8 @@ export class PaymentInProgress {
   readonly mdPaymentMethod = signal('');
 
   readonly total_amount_receving = computed(() => totalReceived(this.object_receving_payment()));
-  readonly total_amount_receving_f = computed(() => this.money(this.total_amount_receving()));
   /** Below 0 where more was received than is due. */
   readonly balance = computed(() => this.balanceWithout(''));
-  readonly balance_f = computed(() => this.money(this.balance() ?? ''));
 
   constructor(readonly terms: PaymentTerms = {}) {
     const { amount_due, amount_to_pay = amount_due, choosesNext } = terms;
@@ -59,6 +59,11 @@ export class PaymentInProgress {
     const isFilledIn = first && this.isAboveZero(amount_to_pay);
     if (isFilledIn) this.object_receving_payment.set(this.receivedWith(first.id, amount_to_pay));
     this.choose(choosesNext || !isFilledIn);
+  }
+
+  /** An amount with its currency. */
+  price(amount: Value): string {
+    return this.currency_symbol + this.money(amount);
   }
 
   receive(id: Value, amount: Value): void {
@@ -101,7 +106,7 @@ export class PaymentInProgress {
 
   private entryOf(id: Value, amount: Value): PaymentMethodAmount {
     const name = this.methods.find((method) => method.id === id)?.name ?? '';
-    return { id, name, amount, amount_f: this.money(amount) };
+    return { id, name, amount, amount_f: this.storedText(amount) };
   }
 
   /** In the merchant's decimals: nobody pays less than the smallest coin. */

@@ -48,13 +48,13 @@ export class PaymentPanel {
   protected readonly sums = computed(() => {
     const { total, balance } = this.value_label;
     const payment = this.payment();
-    const [received, left] = [payment.total_amount_receving_f(), payment.balance_f()];
-    const rows = [{ caption: `${total}:`, value: payment.currency_symbol + received }];
-    if (!left) return rows;
-    return [
-      ...rows,
-      { caption: `${balance}:`, value: payment.currency_symbol + left, isMain: true },
-    ];
+    const left = payment.balance();
+    const received = {
+      caption: `${total}:`,
+      value: payment.price(payment.total_amount_receving()),
+    };
+    if (left === undefined) return [received];
+    return [received, { caption: `${balance}:`, value: payment.price(left), isMain: true }];
   });
 
   protected async done(): Promise<void> {

@@ -123,11 +123,14 @@ it.each([
 
 it('counts when the user has the money, and no refusal stands against it', async () => {
   const refusesPayment = vi.fn().mockResolvedValueOnce(true);
-  const { tap, title, events } = await take({ amount_due: 10, isFixed: true, refusesPayment });
+  const terms = { amount_due: 1044.7388, isFixed: true, refusesPayment };
+  const { tap, title, events, page, payment } = await take(terms);
   await tap('Confirm');
   expect(title()).toBe('Receiving payment');
   await tap('Confirm');
   expect(title()).toBe('Are You Sure Received?');
+  expect(page.textContent).toContain('Cash$1,044.74Total: $1,044.74balance');
+  expect(payment.receving_payment()[0].amount_f).toBe('1,044.7388');
   await tap('no');
   await tap('close');
   await tap('Confirm');

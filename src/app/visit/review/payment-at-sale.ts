@@ -8,6 +8,7 @@ import { withoutResidue } from '../../core/text/numbers';
 import { hasMembers } from '../../records/keyed';
 import { isCovered, requiredDeposit } from '../../records/deposit';
 import { isNumberOne } from '../../records/flags';
+import { moneyTextOf } from '../../records/money-text';
 import type { SuccessMessage } from '../../core/ui/success-panel';
 import { PaymentInProgress } from '../../payments/payment-in-progress';
 import { ReviewedVisit } from './reviewed-visit';
@@ -90,7 +91,8 @@ export class PaymentAtSale {
     this.payment_required_amount = deposit.amount;
     const { credit_term, require_deposit, receive } = this.value_label;
     const { currency_symbol = '' } = data.merchant_info ?? {};
-    const text = markup`${credit_term}:<b> ${amounts.credit_term_fee.code} </b><br/>${require_deposit}: <b> ${money(deposit.percent)}% = ${currency_symbol}${money(deposit.amount)}</b>`;
+    const amount = currency_symbol + moneyTextOf(data, 1)(deposit.amount);
+    const text = markup`${credit_term}:<b> ${amounts.credit_term_fee.code} </b><br/>${require_deposit}: <b> ${money(deposit.percent)}% = ${amount}</b>`;
     if (await this.dialogs.ask(text, { yes: receive })) this.receive_payment(deposit.amount);
     return true;
   }
