@@ -38,24 +38,24 @@ export class PaymentAmountDialog {
   protected readonly value_label = inject(LanguageService).current();
   private readonly currency_symbol = AppState.dataInfo?.merchant_info?.currency_symbol ?? '';
 
-  private readonly amount_receiving = linkedSignal<Value>(() => this.balance() || '');
-  protected readonly amount_receiving_f = linkedSignal(() => this.money(this.balance_f()));
+  private readonly amount = linkedSignal<Value>(() => this.balance() || '');
+  protected readonly shown = linkedSignal(() => this.money(this.balance_f()));
   protected readonly left = computed(() => {
     const due = this.total_pay();
     if (due === undefined) return '';
-    const left = withoutResidue(due - amountOf(this.amount_receiving()));
+    const left = withoutResidue(due - amountOf(this.amount()));
     return `${this.value_label.balance}: ${this.money(format_number_money(left, 1))}`;
   });
 
   protected ClickNumber(key: string): void {
-    const amount = setNumber(key, this.amount_receiving());
-    this.amount_receiving.set(amount);
-    this.amount_receiving_f.set(this.money(amount && ` ${format_number_money(amount)}`));
+    const amount = setNumber(key, this.amount());
+    this.amount.set(amount);
+    this.shown.set(this.money(amount && ` ${format_number_money(amount)}`));
   }
 
   protected done(): Promise<void> {
-    const amount_receiving = this.amount_receiving();
-    return this.navigation.close('PaymentAmountDialog', { data: 1, amount_receiving });
+    const result = { data: 1, amount_receiving: this.amount() } as const;
+    return this.navigation.close('PaymentAmountDialog', result);
   }
 
   protected discard(): Promise<void> {

@@ -10,7 +10,7 @@ import type { PaymentInProgress } from './payment-in-progress';
   selector: 'app-payment-amounts',
   imports: [ToolButton],
   template: `
-    @for (entry of payment().receving_payment(); track entry.id) {
+    @for (entry of payment().entries(); track entry.id) {
       <div class="row">
         @if (canChange()) {
           <button

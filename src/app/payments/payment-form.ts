@@ -21,25 +21,20 @@ import type { PaymentInProgress } from './payment-in-progress';
       <app-choice-field
         [label]="value_label.method"
         [options]="methods()"
-        [(value)]="payment().mdPaymentMethod"
+        [(value)]="payment().method"
       />
-      <button
-        app-main-button
-        second
-        type="button"
-        (click)="modal_input_receive_payment(payment().mdPaymentMethod())"
-      >
+      <button app-main-button second type="button" (click)="keyAmount(payment().method())">
         {{ value_label.receiving }}
       </button>
     }
-    @if (payment().receving_payment().length) {
+    @if (payment().entries().length) {
       <div>
         <h3>{{ value_label.received }}:</h3>
         <app-payment-amounts
           [payment]="payment()"
           [canChange]="!payment().terms.isFixed"
-          (changed)="modal_input_receive_payment($event.id)"
-          (deleted)="delete_received_payment($event)"
+          (changed)="keyAmount($event.id)"
+          (deleted)="askToDelete($event)"
         />
       </div>
     }
@@ -67,12 +62,12 @@ export class PaymentForm {
   protected readonly value_label = inject(LanguageService).current();
   protected readonly methods = computed(() =>
     this.payment()
-      .payment_method()
+      .freeMethods()
       .map(({ id, name }) => ({ value: id, text: name })),
   );
 
   /** Asks for the amount of a method, or for another one in place of that which it has. */
-  protected async modal_input_receive_payment(id: Value): Promise<void> {
+  protected async keyAmount(id: Value): Promise<void> {
     await this.once(async () => {
       const payment = this.payment();
       const { refusesAmount, noMethod } = payment.terms;
@@ -94,7 +89,7 @@ export class PaymentForm {
     });
   }
 
-  protected async delete_received_payment({ id, name, amount }: PaymentMethodAmount) {
+  protected async askToDelete({ id, name, amount }: PaymentMethodAmount) {
     const { delete: yes, method } = this.value_label;
     const payment = this.payment();
     const question = markup`<b>${payment.price(amount)}</b><br/>${method}: ${name}`;

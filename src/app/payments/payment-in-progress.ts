@@ -39,17 +39,17 @@ export class PaymentInProgress {
   readonly money = moneyTextOf(this.data, 1);
 
   /** Under "_" and the method's id, in the order of their entry. */
-  readonly object_receving_payment = signal<Keyed<PaymentMethodAmount>>({});
-  readonly receving_payment = computed(() => Object.values(this.object_receving_payment()));
+  readonly amounts = signal<Keyed<PaymentMethodAmount>>({});
+  readonly entries = computed(() => Object.values(this.amounts()));
   /** The methods that have no amount. */
-  readonly payment_method = computed(() => {
-    const received = this.object_receving_payment();
-    return this.methods.filter(({ id }) => !(`_${id}` in received));
+  readonly freeMethods = computed(() => {
+    const amounts = this.amounts();
+    return this.methods.filter(({ id }) => !(`_${id}` in amounts));
   });
   /** The id of the method that gets the next amount; empty while none is chosen. */
-  readonly mdPaymentMethod = signal('');
+  readonly method = signal('');
 
-  readonly total_amount_receving = computed(() => totalReceived(this.object_receving_payment()));
+  readonly total = computed(() => totalReceived(this.amounts()));
   /** Below 0 where more was received than is due. */
   readonly balance = computed(() => this.balanceWithout(''));
 
@@ -57,7 +57,7 @@ export class PaymentInProgress {
     const { amount_due, amount_to_pay = amount_due, choosesNext } = terms;
     const [first] = this.methods;
     const isFilledIn = first && this.isAboveZero(amount_to_pay);
-    if (isFilledIn) this.object_receving_payment.set(this.receivedWith(first.id, amount_to_pay));
+    if (isFilledIn) this.amounts.set(this.receivedWith(first.id, amount_to_pay));
     this.choose(choosesNext || !isFilledIn);
   }
 
@@ -67,7 +67,7 @@ export class PaymentInProgress {
   }
 
   receive(id: Value, amount: Value): void {
-    this.object_receving_payment.set(this.receivedWith(id, amount));
+    this.amounts.set(this.receivedWith(id, amount));
     this.choose(this.terms.choosesNext);
   }
 
@@ -81,7 +81,7 @@ export class PaymentInProgress {
    * received than is due, it is what the other methods leave, if anything.
    */
   amountToKey(id: Value): Value | undefined {
-    const received = this.object_receving_payment()[`_${id}`]?.amount;
+    const received = this.amounts()[`_${id}`]?.amount;
     const left = this.balanceWithout(id);
     if (received !== undefined) {
       if (left === undefined || isCovered(amountOf(received), left, this.data)) return received;
@@ -98,7 +98,7 @@ export class PaymentInProgress {
 
   /** An amount that is not above 0 takes the method out of the payment. */
   private receivedWith(id: Value, amount: Value): Keyed<PaymentMethodAmount> {
-    const received = this.object_receving_payment();
+    const received = this.amounts();
     if (numberOf(amount) > 0) return { ...received, [`_${id}`]: this.entryOf(id, amount) };
     const { [`_${id}`]: _, ...others } = received;
     return others;
@@ -115,6 +115,6 @@ export class PaymentInProgress {
   }
 
   private choose(isWanted = false): void {
-    this.mdPaymentMethod.set((isWanted && this.payment_method()[0]?.id) || '');
+    this.method.set((isWanted && this.freeMethods()[0]?.id) || '');
   }
 }

@@ -51,7 +51,7 @@ export class PaymentPanel {
     const left = payment.balance();
     const received = {
       caption: `${total}:`,
-      value: payment.price(payment.total_amount_receving()),
+      value: payment.price(payment.total()),
     };
     if (left === undefined) return [received];
     return [received, { caption: `${balance}:`, value: payment.price(left), isMain: true }];

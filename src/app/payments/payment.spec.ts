@@ -73,7 +73,7 @@ async function take(terms: PaymentTerms) {
       navigation.modal.mockResolvedValueOnce({ data: 1, amount_receiving });
       await dialog.tap(button);
     },
-    amounts: () => payment.receving_payment().map(({ name, amount }) => [name, amount]),
+    amounts: () => payment.entries().map(({ name, amount }) => [name, amount]),
   };
 }
 
@@ -85,7 +85,7 @@ it('is all that is due by the first method, until it is split', async () => {
   expect(dialogs.alert.mock.calls).toEqual([['Invalid Method, please select method.', {}]]);
 
   await key('100', 'Cash$150.10');
-  payment.mdPaymentMethod.set('2');
+  payment.method.set('2');
   await key('30');
   expect(navigation.modal.mock.calls).toEqual([
     ['PaymentAmountDialog', { balance: 150.1, balance_f: '150.10', total_pay: 150.1 }],
@@ -95,7 +95,7 @@ it('is all that is due by the first method, until it is split', async () => {
     ['Cash', '100'],
     ['Bank', '30'],
   ]);
-  expect([payment.payment_method(), payment.mdPaymentMethod()]).toEqual([[], '']);
+  expect([payment.freeMethods(), payment.method()]).toEqual([[], '']);
   expect(page.textContent).toContain('balance: $20.10');
 
   await key('0', 'Cash$100.00');
@@ -130,7 +130,7 @@ it('counts when the user has the money, and no refusal stands against it', async
   await tap('Confirm');
   expect(title()).toBe('Are You Sure Received?');
   expect(page.textContent).toContain('Cash$1,044.74Total: $1,044.74balance');
-  expect(payment.receving_payment()[0].amount_f).toBe('1,044.7388');
+  expect(payment.entries()[0].amount_f).toBe('1,044.7388');
   await tap('no');
   await tap('close');
   await tap('Confirm');
@@ -143,7 +143,7 @@ it('goes on to the next method, and takes no more than its screen allows', async
   const noMethod = { title: 'Require Method', message: 'Please select method.' };
   const terms = { amount_to_pay: '60', choosesNext: true, refusesAmount, noMethod };
   const { tap, key, payment, amounts, page } = await take(terms);
-  expect(payment.mdPaymentMethod()).toBe('2');
+  expect(payment.method()).toBe('2');
   await key('50');
   expect(amounts()).toEqual([['Cash', '60']]);
   await key('40');

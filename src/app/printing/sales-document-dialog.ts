@@ -68,8 +68,7 @@ export class SalesDocumentDialog {
           outlet_info: { ...outlet_info, pk_i_id: id_outlet },
           invoice_code: inv_code,
         };
-        const entries = payment.object_receving_payment();
-        const record = receivedPayment(invoice, entries, AppState.dataInfo ?? {});
+        const record = receivedPayment(invoice, payment.amounts(), AppState.dataInfo ?? {});
         change.set(['dataReceivedPayment', `_${id}`], record);
       }),
     );

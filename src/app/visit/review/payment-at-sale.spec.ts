@@ -64,21 +64,21 @@ it('a customer pays in full for a higher discount, and back', async () => {
   const { pay, due } = review(sale(100));
   expect(due()).toBe(90);
   dialogs.pick.mockResolvedValueOnce('1');
-  await pay.receive_payment_with_option();
+  await pay.begin();
   expect([due(), pay.received(), pay.payment()!.terms.isFixed]).toEqual([80, 80, true]);
   pay.confirm();
-  pay.close_modal_mc();
-  expect(pay.is_amount_received()).toBe(true);
+  pay.acknowledge();
+  expect(pay.isAcknowledged()).toBe(true);
 
   // Nothing was chosen this time, and the payment that counted stays.
   dialogs.pick.mockResolvedValueOnce(undefined);
-  await pay.receive_payment_with_option();
+  await pay.begin();
   expect([due(), pay.received()]).toEqual([80, 80]);
   dialogs.pick.mockResolvedValueOnce('0');
-  await pay.receive_payment_with_option();
+  await pay.begin();
   expect([due(), pay.received(), pay.payment()!.terms.isFixed]).toEqual([90, 90, false]);
-  pay.close_proceed();
-  expect([due(), pay.received(), pay.is_amount_received()]).toEqual([90, 0, false]);
+  pay.callOff();
+  expect([due(), pay.received(), pay.isAcknowledged()]).toEqual([90, 0, false]);
 });
 
 it('a credit term asks for its deposit before the sale is saved', async () => {
@@ -109,7 +109,7 @@ it('only a deposit that was refused is what the next payment begins with', async
   const term = { credit_term_group_id: 1, credit_term_id: 2 };
   const { pay } = review(sale(100, { ...term, outlet_discount_scheme_group: 0 }));
   const begun = async () => {
-    await pay.receive_payment_with_option();
+    await pay.begin();
     return pay.received();
   };
   await pay.lacksDeposit();
@@ -119,8 +119,8 @@ it('only a deposit that was refused is what the next payment begins with', async
 
   const { pay: inFull } = review(sale(100, term));
   dialogs.pick.mockResolvedValueOnce('1');
-  await inFull.receive_payment_with_option();
-  inFull.close_proceed();
+  await inFull.begin();
+  inFull.callOff();
   dialogs.ask.mockResolvedValueOnce(true);
   await inFull.lacksDeposit();
   expect([inFull.received(), inFull.payment()!.terms.isFixed]).toEqual([45, false]);
@@ -138,8 +138,8 @@ it('a purchase order is asked only for what no payment that stays has brought', 
   };
   const { pay } = review(task);
   expect(pay.received()).toBe(68);
-  await pay.receive_payment_with_option();
-  expect([pay.payment()!.total_amount_receving(), pay.received()]).toEqual([40, 100]);
+  await pay.begin();
+  expect([pay.payment()!.total(), pay.received()]).toEqual([40, 100]);
 });
 
 it('the correction of a sale that was paid in full asks for no money again', async () => {
@@ -153,9 +153,9 @@ it('the correction of a sale that was paid in full asks for no money again', asy
   const { pay, due } = review(task);
   expect([due(), pay.received(), await pay.lacksDeposit()]).toEqual([80, 80, false]);
   dialogs.pick.mockResolvedValueOnce('0');
-  await pay.receive_payment_with_option();
+  await pay.begin();
   expect(due()).toBe(90);
-  pay.close_proceed();
+  pay.callOff();
   expect([due(), pay.received()]).toEqual([80, 80]);
   // More was sold: what was paid is no payment in full any more, but it is still a deposit.
   const more = review(sale(120, task.outlet_info));

@@ -27,24 +27,24 @@ export class PaymentAtSale {
   readonly isPanelOpen = signal(false);
   readonly success = signal<SuccessMessage | undefined>(undefined);
   /** The user has seen that the payment counts; the invoice then shows it. */
-  readonly is_amount_received = signal(false);
+  readonly isAcknowledged = signal(false);
   /** The deposit for want of which the last payment, or none, was refused: it is what the next one begins with. */
-  private payment_required_amount?: number;
+  private missingDeposit?: number;
 
   /** What the customer has paid so far, now and before. */
   readonly received = computed(() => {
     const payment = this.payment();
     if (!payment) return this.visit.receivedBefore();
-    return this.visit.receivedForGood() + payment.total_amount_receving();
+    return this.visit.receivedForGood() + payment.total();
   });
 
   /** Read anew each time. */
-  get is_hasReceivePayment(): boolean {
+  get canTakePayment(): boolean {
     return isNumberOne(AppState.emp_permission.payment_receive);
   }
 
-  async receive_payment_with_option(): Promise<void> {
-    if (!this.visit.forms().inFull) return this.receive_payment(this.payment_required_amount);
+  async begin(): Promise<void> {
+    if (!this.visit.forms().inFull) return this.open(this.missingDeposit);
     const { receive_with, normal_payment, fully_payment, receive } = this.value_label;
     const choices = [
       { text: normal_payment, value: '0' },
@@ -57,7 +57,7 @@ export class PaymentAtSale {
     if (!choice) return;
     const isInFull = choice === '1';
     this.visit.isInFull.set(isInFull);
-    this.receive_payment(undefined, isInFull);
+    this.open(undefined, isInFull);
   }
 
   confirm(): void {
@@ -66,34 +66,34 @@ export class PaymentAtSale {
     this.success.set({ title, message, button });
   }
 
-  close_modal_mc(): void {
+  acknowledge(): void {
     this.success.set(undefined);
-    this.is_amount_received.set(true);
+    this.isAcknowledged.set(true);
   }
 
-  close_proceed(): void {
+  callOff(): void {
     this.isPanelOpen.set(false);
     this.payment.set(undefined);
-    this.is_amount_received.set(false);
+    this.isAcknowledged.set(false);
     this.visit.resetInvoice();
   }
 
   /** Whether a credit term asks for more than was received. The user was told, and may go on with the payment. */
   async lacksDeposit(): Promise<boolean> {
-    this.is_amount_received.set(false);
-    this.payment_required_amount = undefined;
+    this.isAcknowledged.set(false);
+    this.missingDeposit = undefined;
     const { data, invoice, money } = this.visit;
-    const isAsked = this.is_hasReceivePayment && !this.visit.isOrder() && this.visit.hasOrder();
+    const isAsked = this.canTakePayment && !this.visit.isOrder() && this.visit.hasOrder();
     if (!isAsked || !hasMembers(data.payment_method)) return false;
     const { amounts } = invoice();
     const deposit = requiredDeposit(amounts);
     if (!deposit || isCovered(deposit.amount, this.received(), data)) return false;
-    this.payment_required_amount = deposit.amount;
+    this.missingDeposit = deposit.amount;
     const { credit_term, require_deposit, receive } = this.value_label;
     const { currency_symbol = '' } = data.merchant_info ?? {};
     const amount = currency_symbol + moneyTextOf(data, 1)(deposit.amount);
     const text = markup`${credit_term}:<b> ${amounts.credit_term_fee.code} </b><br/>${require_deposit}: <b> ${money(deposit.percent)}% = ${amount}</b>`;
-    if (await this.dialogs.ask(text, { yes: receive })) this.receive_payment(deposit.amount);
+    if (await this.dialogs.ask(text, { yes: receive })) this.open(deposit.amount);
     return true;
   }
 
@@ -101,7 +101,7 @@ export class PaymentAtSale {
    * Each opening begins a new payment, of all that is still due unless an amount is given. Who pays everything at
    * once, for a discount, cannot change it.
    */
-  private receive_payment(amount_to_pay?: number, isFixed = false): void {
+  private open(amount_to_pay?: number, isFixed = false): void {
     const { amount_due } = this.visit.invoice().amounts;
     const received = this.visit.receivedForGood();
     const payment = new PaymentInProgress({

@@ -102,12 +102,12 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
     data: this.visit.data,
     money: this.visit.money,
   };
-  protected readonly is_hasReceivePayment = viewOf(() => this.pay.is_hasReceivePayment);
+  protected readonly canTakePayment = viewOf(() => this.pay.canTakePayment);
   protected readonly title_order = computed(() => (this.visit.isOrder() ? 'ORDER' : 'SALE'));
   protected readonly sections = computed(() => {
     const { lines, amounts } = this.visit.invoice();
     const { orders, sale, offer_scheme, offer_scheme_cross_sku } = this.value_label;
-    const received = this.pay.is_amount_received() ? this.pay.received() : undefined;
+    const received = this.pay.isAcknowledged() ? this.pay.received() : undefined;
     const record = {
       ...this.visit.record(),
       order: Object.fromEntries(lines.map((line) => [`pro_${line.id}`, line])),
@@ -179,7 +179,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
   }
 
   protected async receive_payment(): Promise<void> {
-    await this.once(() => this.pay.receive_payment_with_option());
+    await this.once(() => this.pay.begin());
   }
 
   protected async closemodal(): Promise<void> {
@@ -229,7 +229,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
       task,
       order_code: this.result_qr_code_order(),
       photo: photo && { fileName: photo.name, path: photo.folder },
-      payment: this.pay.payment()?.object_receving_payment() ?? {},
+      payment: this.pay.payment()?.amounts() ?? {},
     });
   }
 }
