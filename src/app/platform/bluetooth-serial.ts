@@ -23,7 +23,10 @@ export abstract class BluetoothSerial {
   abstract list(): Promise<BluetoothDevice[]>;
   /** One device at a time: a new connection ends the one before. */
   abstract connect(address: string): Promise<void>;
+  /** Resolves when the device has taken nearly all of it, not when the phone has. */
   abstract write(bytes: Uint8Array<ArrayBuffer>): Promise<void>;
+  /** The first byte that the device answers; undefined when it says nothing in time. */
+  abstract ask(question: Uint8Array<ArrayBuffer>, millis: number): Promise<number | undefined>;
   abstract disconnect(): Promise<void>;
 }
 
@@ -33,6 +36,7 @@ interface BluetoothPlugin {
   list(): Promise<{ devices: BluetoothDevice[] }>;
   connect(options: { address: string }): Promise<void>;
   write(options: { bytes: string }): Promise<void>;
+  ask(options: { bytes: string; millis: number }): Promise<{ answer?: number }>;
   disconnect(): Promise<void>;
 }
 
@@ -57,6 +61,13 @@ export class PhoneBluetoothSerial extends BluetoothSerial {
 
   write(bytes: Uint8Array<ArrayBuffer>): Promise<void> {
     return reporting(async () => this.plugin.write({ bytes: await toBase64(new Blob([bytes])) }));
+  }
+
+  ask(question: Uint8Array<ArrayBuffer>, millis: number): Promise<number | undefined> {
+    return reporting(async () => {
+      const bytes = await toBase64(new Blob([question]));
+      return (await this.plugin.ask({ bytes, millis })).answer;
+    });
   }
 
   disconnect(): Promise<void> {
@@ -88,5 +99,10 @@ export class BrowserBluetoothSerial extends BluetoothSerial {
   }
 
   async write(): Promise<void> {}
+
+  async ask(): Promise<undefined> {
+    return undefined;
+  }
+
   async disconnect(): Promise<void> {}
 }

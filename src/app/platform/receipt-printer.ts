@@ -5,7 +5,7 @@ import { debugWorld } from './debug-world';
 import { onPhone } from './on-phone';
 import { element, showPhonePanel } from './phone-panel';
 import { reporting } from './plain-failure';
-import { bandHeight, receiptRaster } from './receipt-raster';
+import { printReceipt, stripHeight } from './receipt-print';
 
 /** The Datecs driver: prints a finished picture on any receipt printer that speaks ESC/POS. */
 @Injectable({
@@ -14,8 +14,11 @@ import { bandHeight, receiptRaster } from './receipt-raster';
 })
 export abstract class ReceiptPrinter {
   protected readonly bluetooth = inject(BluetoothSerial);
+  /** The printer that was connected last. */
+  protected address = '';
 
   connect(address: string): Promise<void> {
+    this.address = address;
     return this.bluetooth.connect(address);
   }
 
@@ -39,7 +42,7 @@ export class PhoneReceiptPrinter extends ReceiptPrinter {
   printImage(image: string, width: number, height: number, alignment: number): Promise<void> {
     return reporting(async () => {
       const picture = await createImageBitmap(fromBase64(image));
-      const canvas = new OffscreenCanvas(width, bandHeight);
+      const canvas = new OffscreenCanvas(width, stripHeight);
       const drawing = canvas.getContext('2d', { willReadFrequently: true });
       if (!drawing) throw new DOMException('The picture is too large.', 'QuotaExceededError');
       // What is transparent on the screen is paper on the printer.
@@ -49,9 +52,11 @@ export class PhoneReceiptPrinter extends ReceiptPrinter {
         drawing.drawImage(picture, 0, -top, width, height);
         return drawing.getImageData(0, 0, width, count).data;
       };
-      const commands = receiptRaster({ width, height, rows }, alignment);
-      picture.close();
-      await this.bluetooth.write(commands);
+      try {
+        await printReceipt(this.bluetooth, this.address, { width, height, rows }, alignment);
+      } finally {
+        picture.close();
+      }
     });
   }
 }

@@ -22,7 +22,7 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 import com.getcapacitor.annotation.PermissionCallback;
 import java.io.IOException;
-import java.io.OutputStream;
+import java.io.InputStream;
 import java.util.Set;
 import java.util.UUID;
 import java.util.concurrent.ExecutorService;
@@ -40,7 +40,6 @@ public class BluetoothPlugin extends Plugin {
 
     /** A long receipt takes its time, but a printer that takes nothing for so long is stuck. */
     private static final int SILENCE_MILLIS = 60_000;
-    private static final int PIECE = 4096;
 
     /** One thread keeps the bytes in order, and a slow printer from holding up other plugins. */
     private final ExecutorService line = Executors.newSingleThreadExecutor();
@@ -92,23 +91,28 @@ public class BluetoothPlugin extends Plugin {
             BluetoothSocket socket = device.createRfcommSocketToServiceRecord(SERIAL_PORT);
             current.set(socket);
             socket.connect();
+            return new JSObject();
         });
     }
 
     @PluginMethod
     public void write(PluginCall call) {
         run(call, () -> {
-            BluetoothSocket socket = current.get();
-            if (socket == null) throw new IOException();
-            byte[] bytes = Base64.decode(call.getString("bytes", ""), Base64.NO_WRAP);
-            OutputStream to = socket.getOutputStream();
-            try (SilenceGuard guard = new SilenceGuard(this::close, SILENCE_MILLIS)) {
-                for (int from = 0; from < bytes.length; from += PIECE) {
-                    to.write(bytes, from, Math.min(PIECE, bytes.length - from));
-                    guard.moved();
-                }
-                to.flush();
-            }
+            send(socket(), call);
+            return new JSObject();
+        });
+    }
+
+    /** Without an answer in time the result is empty. */
+    @PluginMethod
+    public void ask(PluginCall call) {
+        run(call, () -> {
+            BluetoothSocket socket = socket();
+            InputStream from = socket.getInputStream();
+            SlowLine.forget(from);
+            send(socket, call);
+            int answer = SlowLine.read(from, call.getInt("millis", 0));
+            return answer < 0 ? new JSObject() : new JSObject().put("answer", answer);
         });
     }
 
@@ -124,16 +128,28 @@ public class BluetoothPlugin extends Plugin {
         line.shutdown();
     }
 
+    private BluetoothSocket socket() throws IOException {
+        BluetoothSocket socket = current.get();
+        if (socket == null) throw new IOException();
+        return socket;
+    }
+
+    private void send(BluetoothSocket socket, PluginCall call) throws IOException, InterruptedException {
+        byte[] bytes = Base64.decode(call.getString("bytes", ""), Base64.NO_WRAP);
+        try (SilenceGuard guard = new SilenceGuard(this::close, SILENCE_MILLIS)) {
+            SlowLine.write(socket.getOutputStream(), bytes, guard::moved);
+        }
+    }
+
     private interface Step {
-        void run() throws IOException;
+        JSObject run() throws IOException, InterruptedException;
     }
 
     private void run(PluginCall call, Step step) {
         line.execute(() -> {
             try {
-                step.run();
-                call.resolve();
-            } catch (IOException | RuntimeException e) {
+                call.resolve(step.run());
+            } catch (IOException | InterruptedException | RuntimeException e) {
                 close();
                 call.reject("The device does not answer.", "NetworkError");
             }
