@@ -106,7 +106,7 @@ export interface OfferTier {
 }
 
 export interface OfferScheme extends Validity {
-  /** "1": the product check dialog looks at the dates too. */
+  /** Whatever it says, the dates count. */
   is_date?: Value;
   list_items?: Keyed<{
     unit?: string;

@@ -116,6 +116,17 @@ export function lineOf(order: VisitOrder, id: Value): OrderLine | undefined {
   return isLine(entry) ? entry : undefined;
 }
 
+/** The product's line, if it is in the order with just this quantity; `is_EA` 1: in single items. */
+export function lineWith(
+  order: VisitOrder,
+  id: Value,
+  qty: number,
+  is_EA: number,
+): OrderLine | undefined {
+  const line = lineOf(order, id);
+  return line?.qty === qty && line.is_EA === is_EA ? line : undefined;
+}
+
 /** The same order with some of its lines replaced; new ones come last. */
 export function withLines(order: VisitOrder, lines: readonly OrderLine[]): VisitOrder {
   if (lines.length === 0) return order;

@@ -7,7 +7,7 @@ import { AppState, resetAppState } from '../core/state/app-state';
 import { dayOfDateTime } from '../core/text/dates';
 import { amountOf, withoutResidue } from '../core/text/numbers';
 import type { Collection, Value } from '../records/keyed';
-import { lineOf, type VisitOrder } from '../records/visit-order';
+import { lineOf, lineWith, type VisitOrder } from '../records/visit-order';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
 import { applyChoice, applySets } from './engine/cross-sku-passes';
 import {
@@ -117,10 +117,14 @@ export class OrderInProgress {
     return crossSkuButtons(this.order, this.crossSkuSchemes(this.terms()));
   }
 
-  /** Gives a product's line a new quantity, in single items when `is_EA` is 1; 0 takes the line out. */
+  /**
+   * Gives a product's line a new quantity, in single items when `is_EA` is 1; 0 takes the line out. A line that has
+   * this quantity already stays as it was agreed.
+   */
   calculate_sale(id: Value, quantity: Value, is_EA: number): void {
     const terms = this.terms();
     const count = amountOf(quantity);
+    if (lineWith(this.order, id, count, is_EA)) return;
     const product = terms.data.data_product?.[`pro_${id}`];
     if (!(count > 0)) this.replace(delete_sku_sale(this.order, terms, id));
     else if (product) {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 
 import { english } from '../core/labels/english';
 import type { StoredDataSet } from '../records/stored-data-set';
-import { currentDates, noOrder, offer, product, scheme, testTerms } from './engine/testing';
+import { currentDates, offer, product, scheme, testTerms } from './engine/testing';
 import { skuSchemes } from './engine/sku-schemes';
 import { schemeSlides, type SlideTier } from './scheme-slides';
 
@@ -91,7 +91,7 @@ it.each([
   ],
 ])('lists the schemes of a product counted in %j', (counted, slides) => {
   const beer = product('12');
-  const schemes = skuSchemes(testTerms(data), noOrder, beer);
+  const schemes = skuSchemes(testTerms(data), beer);
   const texts = { value_label: english, currency: 'USD', ...counted };
   const tierText = ({ from, to, gives }: SlideTier) =>
     [from, to, ...gives].map(({ value, note }) => `${value} ${note}`).join(' ');

@@ -20,8 +20,6 @@ export interface SlideTier {
   from: Shown;
   to: Shown;
   gives: Shown[];
-  /** 2: the order had reached the tier when its product was opened. */
-  checked?: 1 | 2;
 }
 
 /** Products that reach their tiers together. */
@@ -198,12 +196,12 @@ function shown(value: string | undefined, note: string): Shown {
 }
 
 function bounds(
-  { id, checked }: Pick<SlideTier, 'id' | 'checked'>,
+  { id }: Pick<SlideTier, 'id'>,
   from: string | undefined,
   to: string | undefined,
   note: string,
 ): Omit<SlideTier, 'gives'> {
-  return { id, checked, from: shown(from, note), to: shown(to, note) };
+  return { id, from: shown(from, note), to: shown(to, note) };
 }
 
 function dates(from: string, to: string): string {

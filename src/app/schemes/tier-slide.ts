@@ -15,14 +15,12 @@ import type { SchemeSlide, SlideTier } from './scheme-slides';
 })
 export class TierSlide {
   readonly slide = input.required<SchemeSlide>();
-  /** Without it, what the order had reached before is marked. */
-  readonly reached = input<ReachedTiers>();
+  readonly reached = input<ReachedTiers>({});
 
   protected readonly value_label = inject(LanguageService).current();
 
-  protected isReached({ id, checked }: SlideTier): boolean {
+  protected isReached({ id }: SlideTier): boolean {
     const { kind } = this.slide();
-    const reached = this.reached();
-    return kind && reached ? reached[kind] === id : checked === 2;
+    return kind !== undefined && this.reached()[kind] === id;
   }
 }

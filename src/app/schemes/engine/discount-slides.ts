@@ -1,12 +1,9 @@
-import { numberOf } from '../../core/text/numbers';
 import { isLooselyOne, isTextOne } from '../../records/flags';
 import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
-import { datesIncludeToday } from '../../records/scheme-dates';
 import type { CrossSkuDiscountSet, DiscountTier, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import type { PricingTerms } from './pricing-terms';
-import { reachedDiscount } from './product-schemes';
 
 /** A discount tier as the product check dialog lists it. */
 export interface DiscountTierRow extends DiscountTier {
@@ -15,7 +12,6 @@ export interface DiscountTierRow extends DiscountTier {
   discount_value_formate: string;
   /** Only on tiers with a rate for payment in full. */
   discount_value_full_pay_formate?: string;
-  checked: 1;
 }
 
 /** The lists for payment in full hold the very tiers of the lists beside them that have such a rate. */
@@ -60,7 +56,6 @@ function discountRows(
     ...(hasFullPay(tier) && {
       discount_value_full_pay_formate: money(tier.discount_value_full_pay ?? ''),
     }),
-    checked: 1,
   }));
 }
 
@@ -73,24 +68,6 @@ export function discountUnit(
   return [isLooselyOne(is_by_amount) && currency, isLooselyOne(is_by_qty) && unit]
     .filter(Boolean)
     .join(' ');
-}
-
-/** The tier to mark for a typed quantity at the price that the dialog shows. */
-export function reachedDiscountRow(
-  slides: DiscountSlides,
-  today: Date,
-  quantity: Value,
-  price: Value,
-  is_EA: number,
-): DiscountTierRow | undefined {
-  const dates = {
-    date_start: slides.date_discount_scheme_from,
-    date_end: slides.date_discount_scheme_to,
-  };
-  if (!datesIncludeToday(dates, today)) return undefined;
-  const rows = is_EA === 1 ? slides.list_discount_scheme_ea : slides.list_discount_scheme;
-  const count = numberOf(quantity);
-  return reachedDiscount(rows, count, numberOf(price) * count) as DiscountTierRow | undefined;
 }
 
 /** A set of products that earns a discount together, with its tiers in one unit. */

@@ -1,11 +1,7 @@
-import { numberOf } from '../../core/text/numbers';
 import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
-import { datesIncludeToday } from '../../records/scheme-dates';
-import { matchTier, quantityBounds } from '../../records/scheme-tiers';
 import type { FreeItem, OfferTier, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
-import type { VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
 import type { PricingTerms } from './pricing-terms';
 
@@ -16,8 +12,6 @@ export interface FreeItemRow extends FreeItem {
 /** An offer tier as the product check dialog lists it. */
 export interface OfferTierRow extends Omit<OfferTier, 'list'> {
   list: FreeItemRow[];
-  /** 2: the order has won this tier when the dialog opens. */
-  checked: 1 | 2;
 }
 
 export interface OfferSlides {
@@ -27,30 +21,22 @@ export interface OfferSlides {
   gratis_item_unit: string;
   date_gratis_from: string;
   date_gratis_to: string;
-  is_date: Value;
 }
 
 export function load_offer_scheme(
   { data, outlet, money }: PricingTerms,
-  order: VisitOrder,
   product: Value,
 ): OfferSlides {
   const scheme = selectScheme(data.gratis_promotion_item, outlet.offer);
   const item = scheme?.list_items?.[`_${product}`];
-  const won = order.gratis_item_list[`_${product}`]?.id_gratis;
   const rowsOf = (tiers: Collection<OfferTier> | undefined): OfferTierRow[] =>
-    valuesOf(tiers).map((tier) => ({
-      ...tier,
-      list: freeItemRows(tier.list, money),
-      checked: won === tier.id ? 2 : 1,
-    }));
+    valuesOf(tiers).map((tier) => ({ ...tier, list: freeItemRows(tier.list, money) }));
   return {
     list_gratis: rowsOf(item?.list_gratis),
     list_gratis_ea: rowsOf(item?.list_gratis_ea),
     gratis_item_unit: item?.unit ?? '',
     date_gratis_from: scheme?.date_start ?? '',
     date_gratis_to: scheme?.date_end ?? '',
-    is_date: scheme?.is_date ?? '',
   };
 }
 
@@ -59,19 +45,6 @@ export function freeItemRows(
   money: MoneyText,
 ): FreeItemRow[] {
   return valuesOf(items).map((item) => ({ ...item, qty_f: money(item.qty) }));
-}
-
-/** The tier to mark for a typed quantity. The dialog looks at the dates only where the scheme asks for it. */
-export function reachedOfferRow(
-  slides: OfferSlides,
-  today: Date,
-  quantity: Value,
-  is_EA: number,
-): OfferTierRow | undefined {
-  const dates = { date_start: slides.date_gratis_from, date_end: slides.date_gratis_to };
-  if (slides.is_date === '1' && !datesIncludeToday(dates, today)) return undefined;
-  const rows = is_EA === 1 ? slides.list_gratis_ea : slides.list_gratis;
-  return matchTier(rows, quantityBounds, numberOf(quantity));
 }
 
 /** A set of products that wins free goods together, with its tiers. */

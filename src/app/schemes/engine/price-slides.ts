@@ -1,20 +1,15 @@
-import { isGiven, numberOf } from '../../core/text/numbers';
+import { isGiven } from '../../core/text/numbers';
 import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import { type MoneyText } from '../../records/money-text';
-import { datesIncludeToday } from '../../records/scheme-dates';
-import { matchTier, tradeBounds } from '../../records/scheme-tiers';
 import type { PriceTier, Product, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
-import { lineOf, type VisitOrder } from '../../records/visit-order';
 import { listedSets } from './cross-sku-sets';
 import { priceMode, type PricingTerms } from './pricing-terms';
-import { tradeTiers, unitPrice } from './product-schemes';
+import { tradeTiers } from './product-schemes';
 
 /** A price tier as the product check dialog lists it. */
 export interface PriceTierRow extends PriceTier {
   price_format: string;
-  /** 2: the order's line has this price when the dialog opens. */
-  checked: 1 | 2;
 }
 
 /** A product's own price tiers; the dialog shows a slide for each list that has entries. */
@@ -27,16 +22,10 @@ export interface PriceSlides {
 
 export function load_price_scheme(
   { data, outlet, domestic_trade_id, money }: PricingTerms,
-  order: VisitOrder,
   product: Product,
 ): PriceSlides {
-  const linePrice = lineOf(order, product.id)?.price;
   const rowsOf = (tiers: PriceTier[]): PriceTierRow[] =>
-    tiers.map((tier) => ({
-      ...tier,
-      price_format: money(tier.price),
-      checked: linePrice === tier.price ? 2 : 1,
-    }));
+    tiers.map((tier) => ({ ...tier, price_format: money(tier.price) }));
 
   const mode = priceMode(data);
   if (mode === 'by trade') {
@@ -66,27 +55,6 @@ function withBounds(tiers: Collection<PriceTier> | undefined, money: MoneyText):
       ...(isGiven(qty_to) && { to_qty: qty_to, to_qty_formate: money(qty_to) }),
     };
   });
-}
-
-/**
- * The price that the dialog shows for a typed quantity, with the tier to mark. Undefined: the scheme has
- * ended or has no tiers, and the shown price stays. A product without a price shows none.
- */
-export function reachedPriceRow(
-  slides: PriceSlides,
-  today: Date,
-  quantity: Value,
-  product: Product & { is_EA?: number },
-): { price: number | ''; tier?: PriceTierRow } | undefined {
-  const dates = {
-    date_start: slides.date_price_scheme_from,
-    date_end: slides.date_price_scheme_to,
-  };
-  const rows = product.is_EA === 1 ? slides.list_ea_price_scheme : slides.list_price_scheme;
-  if (rows.length === 0 || !datesIncludeToday(dates, today)) return undefined;
-  const tier = matchTier(rows, tradeBounds, numberOf(quantity));
-  const price = numberOf(unitPrice(tier, product).price);
-  return { price: Number.isNaN(price) ? '' : price, tier };
 }
 
 /** A set of products that has a common price, with its tiers. */

@@ -25,10 +25,7 @@ export function setPriceScheme(
   quantity: number,
   product: PricedProduct,
 ): UnitPrice {
-  return unitPrice(matchTier(priceTiers(terms, product), priceBounds, quantity), product);
-}
-
-export function unitPrice(tier: PriceTier | undefined, product: PricedProduct): UnitPrice {
+  const tier = matchTier(priceTiers(terms, product), priceBounds, quantity);
   // A tier without a price sets none.
   if (tier && !Number.isNaN(numberOf(tier.price))) {
     return { price: tier.price, id_price_scheme: tier.id };

@@ -1,28 +1,27 @@
+import { amountOf } from '../../core/text/numbers';
 import type { Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
-import type { VisitOrder } from '../../records/visit-order';
+import { lineWith, type VisitOrder } from '../../records/visit-order';
 import {
   load_discount_scheme,
   load_discount_scheme_cross,
-  reachedDiscountRow,
   type CrossDiscountSlides,
   type DiscountSlides,
 } from './discount-slides';
 import {
   load_offer_scheme,
   load_offer_scheme_cross_sku,
-  reachedOfferRow,
   type CrossOfferSlides,
   type OfferSlides,
 } from './offer-slides';
 import {
   load_price_scheme,
   load_price_scheme_cross_sku,
-  reachedPriceRow,
   type CrossPriceSlides,
   type PriceSlides,
 } from './price-slides';
 import type { PricingTerms } from './pricing-terms';
+import { setDiscountScheme, setOfferScheme, setPriceScheme } from './product-schemes';
 
 /** Every scheme of an outlet that says something about one product. */
 export type SkuSchemes = OfferSlides &
@@ -32,37 +31,44 @@ export type SkuSchemes = OfferSlides &
   DiscountSlides &
   CrossDiscountSlides;
 
-export function skuSchemes(terms: PricingTerms, order: VisitOrder, product: Product): SkuSchemes {
+export function skuSchemes(terms: PricingTerms, product: Product): SkuSchemes {
   return {
-    ...load_offer_scheme(terms, order, product.id),
+    ...load_offer_scheme(terms, product.id),
     ...load_offer_scheme_cross_sku(terms, product.id),
-    ...load_price_scheme(terms, order, product),
+    ...load_price_scheme(terms, product),
     ...load_price_scheme_cross_sku(terms, product.id),
     ...load_discount_scheme(terms, product.id),
     ...load_discount_scheme_cross(terms, product.id),
   };
 }
 
-/** The id of the tier that a quantity reaches in each kind of scheme. */
+/** The id of the tier that a quantity reaches in each kind of scheme, where it gives something. */
 export type ReachedTiers = Partial<Record<'offer' | 'price' | 'discount', Value>>;
 
-/** What a typed quantity reaches, and the unit price with it: the shown one where no scheme sets another. */
+/**
+ * The unit price at which a quantity of a product joins the order, and what gives it something. A line that has
+ * this quantity already keeps what it has, whatever the schemes say now.
+ */
 export function reachedTiers(
-  schemes: SkuSchemes,
-  today: Date,
-  quantity: Value,
-  shownPrice: Value,
+  order: VisitOrder,
+  terms: PricingTerms,
+  quantity: number,
   product: Product & { is_EA: number },
 ): { price: Value; tiers: ReachedTiers } {
-  const { is_EA } = product;
-  const found = reachedPriceRow(schemes, today, quantity, product);
-  const price = found?.price ?? shownPrice;
+  const line = lineWith(order, product.id, quantity, product.is_EA);
+  const unit = setPriceScheme(terms, quantity, product);
+  const { price } = line ?? unit;
+  const discount = setDiscountScheme(terms, quantity, product, price);
+  const hasDiscount =
+    !line || line.discount_info.discount_percent === amountOf(discount?.discount_value);
   return {
     price,
     tiers: {
-      offer: reachedOfferRow(schemes, today, quantity, is_EA)?.id,
-      price: found?.tier?.id,
-      discount: reachedDiscountRow(schemes, today, quantity, price, is_EA)?.id,
+      price: price === unit.price ? unit.id_price_scheme : undefined,
+      offer: line
+        ? order.gratis_item_list[`_${product.id}`]?.id_gratis
+        : setOfferScheme(terms, quantity, product)?.id,
+      discount: hasDiscount ? discount?.id : undefined,
     },
   };
 }

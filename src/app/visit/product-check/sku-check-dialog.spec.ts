@@ -5,6 +5,7 @@ import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { AppState, resetAppState } from '../../core/state/app-state';
 import type { StoredDataSet } from '../../records/stored-data-set';
+import { lineOf } from '../../records/visit-order';
 import { offer, product, products, scheme, testTerms } from '../../schemes/engine/testing';
 import { OrderInProgress } from '../../schemes/order-in-progress';
 import type { SkuCheckParams } from './sku-check';
@@ -110,6 +111,21 @@ describe('what is sold or ordered', () => {
       is_exit: 0,
       itemBuying: { id: '12', qty: '5', unit: 'Case', is_EA: 0 },
     });
+  });
+
+  it('keeps the price that was agreed until its quantity or unit changes', async () => {
+    order.loadPurchaseOrder([{ id: '12', code: '', name: '', qty: '12', price: '8' }]);
+    const { tap, numbers, slides } = await open('ORDER');
+    expect(numbers()).toEqual(['8 USD', '12 Case']);
+    expect((await slides()).marked).toEqual(['2.00']);
+    await tap('done');
+    const { id, qty, is_EA } = result().itemBuying;
+    order.calculate_sale(id, qty, is_EA);
+    expect(lineOf(order.order, '12')?.price).toBe('8');
+    await tap('EA');
+    expect(numbers()).toEqual(['0.4167 USD', '12 Can']);
+    await tap('Case', '0');
+    expect(numbers()).toEqual(['9.5 USD', '120 Case']);
   });
 
   it('goes on in single items, with their own schemes and price', async () => {

@@ -23,7 +23,6 @@ import type { Empty, Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
 import type { ProductTask, SaleOrOrder } from '../../records/visit';
 import { load_price_scheme } from '../../schemes/engine/price-slides';
-import { skuSchemes } from '../../schemes/engine/sku-schemes';
 import { OrderInProgress } from '../../schemes/order-in-progress';
 import type { EntryForm } from './entry-form';
 import { PromotionForm } from './promotion-form';
@@ -105,20 +104,17 @@ export class SkuCheckDialog implements OnInit {
   }
 
   private opened(product: Product): SkuNumbers {
-    const { order } = this;
-    const terms = order.terms();
     if (this.st() === 'ORDER') {
-      const schemes = skuSchemes(terms, order.order, product);
       // What sets of products have won is found anew after each change of the order.
-      order.takeBack();
-      const sku = new SkuNumbers(product, openedEntry('ORDER', product, AppState), schemes);
+      this.order.takeBack();
+      const sku = new SkuNumbers(product, openedEntry('ORDER', product, AppState), this.order);
       this.fillIn(sku);
       return sku;
     }
     const entry = openedEntry(this.st(), product, AppState);
     if (this.st() === 'CONSIGNMENT') {
       // Whatever the quantity is: a consignment takes the price of the first tier.
-      const [tier] = load_price_scheme(terms, order.order, product).list_price_scheme;
+      const [tier] = load_price_scheme(this.order.terms(), product).list_price_scheme;
       const price = priceOf(tier?.price);
       if (price !== '') entry.price = price;
     }

@@ -3,7 +3,6 @@ import { numberOf } from '../../core/text/numbers';
 import type { Empty, Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
 import type { ProductTask, SurveyLine } from '../../records/visit';
-import { eachUnitPrice } from '../../schemes/engine/each-unit-price';
 import type { PickedSkuLine } from './sku-check';
 
 export type NumberField = 'qty' | 'price' | 'buying_price';
@@ -35,9 +34,9 @@ export function openedEntry(task: ProductTask, product: Product, visit: VisitLin
     case 'STOCK':
       return { ...entry, qty: visit.stock_list[key]?.qty ?? '' };
     case 'ORDER': {
-      const { qty, price, is_EA, unit = '' } = visit.order_list[key] ?? {};
+      const { qty, is_EA, unit = '' } = visit.order_list[key] ?? {};
       if (!qty) return entry;
-      return { ...entry, qty, price: priceOf(price), is_EA: is_EA === 1 ? 1 : 0, unit };
+      return { ...entry, qty, is_EA: is_EA === 1 ? 1 : 0, unit };
     }
     case 'SURVEY': {
       const { qty, price, buying_price = '' } = visit.survey_list[key] ?? {};
@@ -63,13 +62,8 @@ export function priceOf(price: unknown): number | '' {
 /** The same quantity, counted in single items in place of the base unit or the other way round. */
 export function inOtherUnit(entry: SkuEntry, product: Product): SkuEntry {
   return entry.is_EA === 1
-    ? { ...entry, is_EA: 0, unit: product.unit, price: priceOf(product.price) }
-    : {
-        ...entry,
-        is_EA: 1,
-        unit: product.measurement_code ?? '',
-        price: priceOf(eachUnitPrice(product)),
-      };
+    ? { ...entry, is_EA: 0, unit: product.unit }
+    : { ...entry, is_EA: 1, unit: product.measurement_code ?? '' };
 }
 
 /** The visit screen finds out the line's price itself. */

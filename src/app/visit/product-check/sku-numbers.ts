@@ -4,25 +4,28 @@ import { numberOf } from '../../core/text/numbers';
 import { setNumber } from '../../core/text/set-number';
 import type { Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
-import { reachedTiers, type ReachedTiers, type SkuSchemes } from '../../schemes/engine/sku-schemes';
-import { inOtherUnit, type NumberField, type SkuEntry } from './sku-entry';
+import { reachedTiers, skuSchemes, type ReachedTiers } from '../../schemes/engine/sku-schemes';
+import type { OrderInProgress } from '../../schemes/order-in-progress';
+import { inOtherUnit, priceOf, type NumberField, type SkuEntry } from './sku-entry';
 
 /** A product with its numbers while they are typed. */
 export class SkuNumbers {
   readonly entry;
   /** The number that the keys write into. */
   readonly typed = signal<NumberField>('qty');
-  /** Of the typed quantity; none until it changes, or was there already. */
-  readonly reached = signal<ReachedTiers | undefined>(undefined);
+  readonly reached = signal<ReachedTiers>({});
+  /** Only what is sold or ordered has some. */
+  readonly schemes;
 
   constructor(
     readonly product: Product,
     entry: SkuEntry,
-    /** Only what is sold or ordered has some. */
-    readonly schemes?: SkuSchemes,
+    /** That the product may join: the price then follows the quantity. */
+    private readonly order?: OrderInProgress,
   ) {
     this.entry = signal(entry);
-    if (entry.qty) this.findTiers();
+    this.schemes = order && skuSchemes(order.terms(), product);
+    this.findTiers();
   }
 
   ClickNumber(key: string): void {
@@ -41,17 +44,16 @@ export class SkuNumbers {
   /** Counts in single items in place of the base unit, or the other way round. */
   click_EA(): void {
     this.entry.update((entry) => inOtherUnit(entry, this.product));
-    this.reached.set(undefined);
-    if (this.entry().qty !== '') this.findTiers();
+    this.findTiers();
   }
 
-  /** A scheme's price takes the place of a typed one. */
+  /** The price that will be charged takes the place of a typed one. */
   private findTiers(): void {
-    if (!this.schemes) return;
-    const { qty, price, is_EA } = this.entry();
+    if (!this.order) return;
+    const { qty, is_EA } = this.entry();
     const product = { ...this.product, is_EA };
-    const found = reachedTiers(this.schemes, new Date(), qty, price, product);
-    this.entry.update((entry) => ({ ...entry, price: found.price }));
+    const found = reachedTiers(this.order.order, this.order.terms(), numberOf(qty), product);
+    this.entry.update((entry) => ({ ...entry, price: priceOf(found.price) }));
     this.reached.set(found.tiers);
   }
 }

@@ -38,7 +38,7 @@ import { TierSlide } from '../../schemes/tier-slide';
 })
 export class SkuSlides {
   readonly schemes = input.required<SkuSchemes>();
-  readonly reached = input<ReachedTiers>();
+  readonly reached = input.required<ReachedTiers>();
   readonly currency = input.required<string>();
   readonly unit = input.required<string>();
   readonly is_EA = input.required<number>();
