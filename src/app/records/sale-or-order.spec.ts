@@ -29,7 +29,7 @@ describe('a visit begins with', () => {
       '5',
       ['2', 'SALE/ORDER', 1, 1],
     ],
-    ['a merchant who does not say it', { merchant_info: {} }, '4', ['', '', 1, 1]],
+    ['a merchant who does not say it', { merchant_info: {} }, '4', ['2', 'SALE/ORDER', 1, 1]],
     [
       'no right',
       { merchant_info: byRights('2'), employee_info: employee('0') },

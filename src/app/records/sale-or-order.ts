@@ -5,7 +5,7 @@ import type { SaleOrOrder, VisitRecord } from './visit';
 
 /** Whether a visit sells or takes orders, as far as that is settled. */
 export interface SaleOrOrderMode {
-  /** What the visit may do: "0" take orders, "1" sell, "2" either; empty where nothing says it. */
+  /** What the visit may do: "0" take orders, "1" sell, "2" either. */
   status_sale_order: string;
   /** The user's choice of the two: "0" sale, "1" order; empty before it and where there is none. */
   is_order_choose: '' | '0' | '1';
@@ -39,8 +39,8 @@ function modeOf(status_sale_order: string): SaleOrOrderMode {
 const modeOfRights: Record<string, string> = { '1 1': '2', '0 1': '0', '1 0': '1' };
 
 /**
- * What a visit begins with: the merchant says it, or the rights of the employee where they count. A purchase
- * order that is edited stays an order, whatever the employee may do.
+ * What a visit begins with: the merchant says it, or the rights of the employee where they count. Where nothing
+ * says it, the user chooses. A purchase order that is edited stays an order, whatever the employee may do.
  */
 export function saleOrOrder(
   { merchant_info, employee_info }: StoredDataSet,
@@ -49,7 +49,7 @@ export function saleOrOrder(
   const isOrder = isGranted(moduleGrants(employee_info), 'order') ? 1 : 0;
   const ofEmployee = your_group_id === '5' ? '1 0' : `${employee_info?.PMS_isSale} ${isOrder}`;
   const rights = isTextOne(merchant_info?.isPmEm) ? ofEmployee : '';
-  const mode = modeOf(modeOfRights[rights] ?? merchant_info?.is_auto_place_order ?? '');
+  const mode = modeOf(modeOfRights[rights] ?? (merchant_info?.is_auto_place_order || '2'));
   const allowed =
     rights === '0 0' ? ({ ...mode, is_sale: 0, is_has_order_sale: 0 } as const) : mode;
   return is_edit_po === 1
