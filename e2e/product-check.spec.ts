@@ -1,12 +1,18 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
+import { readAlert } from './read-alert.ts';
 import { type Answer, type RunningApp, startApp, type World } from './world.ts';
 
 const beer = /^BEE0002/;
 
 /** A representative who takes orders has downloaded the outlets. */
-async function start(context: BrowserContext, answers?: World['answers']): Promise<RunningApp> {
+async function start(
+  context: BrowserContext,
+  answers?: World['answers'],
+  clock?: Date,
+): Promise<RunningApp> {
   const app = await startApp(context, {
+    clock,
     signedIn: 'rep',
     position: { latitude: 11.55, longitude: 104.92 },
     merchant: { settings: { isPmEm: '0', is_auto_place_order: '0' } },
@@ -84,4 +90,18 @@ test('a short scheme is in sight when the end of a long one beside it was', asyn
   await expect(history).not.toBeInViewport();
   await page.mouse.wheel(5000, 0);
   await expect(history).toBeInViewport();
+});
+
+test('a history that does not come holds the order for a minute at most', async ({ context }) => {
+  const history = 'api_download_previous_stock_sale';
+  const { page, sent } = await start(context, { [history]: 'silence' }, new Date());
+  await visit(page, 0);
+  await open(page, 'orders');
+  await page.getByRole('button', { name: 'download' }).click();
+  await expect.poll(() => sent(history)).toHaveLength(1);
+  await page.clock.fastForward(60_000);
+  expect(await readAlert(page)).toEqual([
+    'Sorry, unable to proceed. Please check your internet connection. (0).',
+  ]);
+  await type(page, '2');
 });

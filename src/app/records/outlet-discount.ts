@@ -1,8 +1,8 @@
 import { amountOf, percentOf } from '../core/text/numbers';
-import { isLooselyOne, isTextOne, isWholeOne } from './flags';
+import { isLooselyOne, isWholeOne } from './flags';
 import { valuesOf } from './keyed';
 import { datesIncludeToday } from './scheme-dates';
-import { matchTier, valueBounds, type Bounds } from './scheme-tiers';
+import { matchTier, rateInFull, valueBounds, type Bounds } from './scheme-tiers';
 import type { OutletDiscountScheme, OutletDiscountTier } from './schemes';
 import { selectScheme, type SchemeKeys } from './select-scheme';
 import type { StoredDataSet } from './stored-data-set';
@@ -64,7 +64,7 @@ function schemeDiscount(
   const rate = valuesOf(matchTier(scheme.list, totalBounds, total)?.list).at(-1);
   const percent = amountOf(rate?.discount_value);
   if (percent <= 0) return none;
-  const inFull = isTextOne(rate?.is_full_pay) ? amountOf(rate?.discount_value_full_pay) : 0;
+  const inFull = rateInFull(rate);
   return {
     percent,
     amount: (total * percent) / 100,

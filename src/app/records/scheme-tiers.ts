@@ -1,5 +1,7 @@
 import { numberOf, withoutResidue } from '../core/text/numbers';
+import { isTextOne } from './flags';
 import { type Collection, valuesOf } from './keyed';
+import type { DiscountRate } from './schemes';
 
 export type Bounds = readonly [from: unknown, to: unknown];
 
@@ -48,4 +50,9 @@ export function matchTier<T>(
       const value = typeof valueOf === 'number' ? valueOf : valueOf(tier);
       return numberOf(from) <= withoutResidue(value) && !Number.isNaN(numberOf(to));
     });
+}
+
+/** The percentage for a customer who pays the whole invoice at once; NaN where there is none. */
+export function rateInFull(rate: DiscountRate | undefined): number {
+  return isTextOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
 }

@@ -6,7 +6,7 @@ import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import { isLooselyOne, isTextOne } from '../records/flags';
+import { isLooselyOne } from '../records/flags';
 import { outletDiscountScheme } from '../records/outlet-discount';
 import type { OutletDiscountRow } from './engine/outlet-discount-tiers';
 import { outletTerms } from './engine/outlet-terms';
@@ -61,9 +61,6 @@ export class OutletDiscountTiersDialog {
 
   private ratesOf({ list }: OutletDiscountRow): string[] {
     if (this.rates() === 'usual') return list.map((rate) => rate.discount_value_format);
-    return list
-      .filter((rate) => isTextOne(rate.is_full_pay))
-      .map((rate) => rate.discount_value_full_pay_format ?? '')
-      .filter(Boolean);
+    return list.map((rate) => rate.discount_value_full_pay_format).filter(Boolean);
   }
 }

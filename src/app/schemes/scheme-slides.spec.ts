@@ -79,7 +79,7 @@ it.each([
   [
     { is_EA: 1, unit: 'Can' },
     [
-      'EA Offer Scheme | 21 Box 99 Box 2.00 Mug',
+      'EA Offer Scheme | 21 Can 99 Can 2.00 Mug',
       'EA Offer Scheme CROSS | P12 22.00 Can 99.00 Can 2.00 Mug',
       'EA Price Scheme 01-01-2024 TO 31-01-2024 | 23.00 Can 99.00 Can 2.30 USD',
       'EA Price Scheme Cross | P12 24.00 Can 99.00 Can 2.40 USD',

@@ -72,7 +72,12 @@ function offerSlides(schemes: SkuSchemes, { value_label, unit, is_EA }: SlideTex
       gives: item,
       kind: 'offer',
       tiers: (is_EA ? list_gratis_ea : list_gratis).map((tier) => ({
-        ...bounds(tier, tier.qty_from_formate, tier.qty_to_formate, gratis_item_unit),
+        ...bounds(
+          tier,
+          tier.qty_from_formate,
+          tier.qty_to_formate,
+          is_EA ? unit : gratis_item_unit,
+        ),
         gives: gives(tier.list),
       })),
     },

@@ -1,6 +1,7 @@
-import { isLooselyOne, isTextOne } from '../../records/flags';
+import { isLooselyOne } from '../../records/flags';
 import { type Collection, type Value, valuesOf } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
+import { rateInFull } from '../../records/scheme-tiers';
 import type { CrossSkuDiscountSet, DiscountTier, SetProduct } from '../../records/schemes';
 import { selectScheme } from '../../records/select-scheme';
 import type { PricingTerms } from './pricing-terms';
@@ -42,7 +43,7 @@ export function load_discount_scheme(
   };
 }
 
-const hasFullPay = ({ is_full_pay }: DiscountTier) => isTextOne(is_full_pay);
+const hasFullPay = (tier: DiscountTier) => !Number.isNaN(rateInFull(tier));
 
 function discountRows(
   tiers: Collection<DiscountTier> | undefined,
@@ -54,7 +55,7 @@ function discountRows(
     value_to_formate: money(tier.value_to),
     discount_value_formate: money(tier.discount_value),
     ...(hasFullPay(tier) && {
-      discount_value_full_pay_formate: money(tier.discount_value_full_pay ?? ''),
+      discount_value_full_pay_formate: money(rateInFull(tier)),
     }),
   }));
 }

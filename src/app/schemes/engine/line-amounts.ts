@@ -1,7 +1,7 @@
-import { amountOf, numberOf } from '../../core/text/numbers';
-import { isTextOne } from '../../records/flags';
+import { amountOf } from '../../core/text/numbers';
 import type { Value } from '../../records/keyed';
 import type { MoneyText } from '../../records/money-text';
+import { rateInFull } from '../../records/scheme-tiers';
 import type { DiscountRate } from '../../records/schemes';
 import type { LineDiscountInfo, OrderLine } from '../../records/visit-order';
 
@@ -55,9 +55,9 @@ function discountInfo(
   rate: DiscountRate | undefined,
   money: MoneyText,
 ): LineDiscountInfo {
-  const rateInFull = isTextOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
+  const inFull = rateInFull(rate);
   const discount_percent = amountOf(rate?.discount_value);
-  const discount_percent_full_pay = rateInFull || 0;
+  const discount_percent_full_pay = inFull || 0;
   const discount_amount = (sub_amount * discount_percent) / 100;
   const discount_amount_full_pay = (sub_amount * discount_percent_full_pay) / 100;
   return {
@@ -65,7 +65,7 @@ function discountInfo(
     discount_amount_format: money(discount_amount),
     discount_percent,
     discount_percent_format: money(discount_percent),
-    is_full_pay: Number.isNaN(rateInFull) ? 0 : 1,
+    is_full_pay: Number.isNaN(inFull) ? 0 : 1,
     discount_amount_full_pay,
     discount_amount_full_pay_format: money(discount_amount_full_pay),
     discount_percent_full_pay,

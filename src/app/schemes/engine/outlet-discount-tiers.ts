@@ -1,14 +1,14 @@
-import { isTextOne } from '../../records/flags';
 import { valuesOf } from '../../records/keyed';
 import { outletDiscountScheme } from '../../records/outlet-discount';
 import { datesIncludeToday } from '../../records/scheme-dates';
+import { rateInFull } from '../../records/scheme-tiers';
 import type { DiscountRate, OutletDiscountTier } from '../../records/schemes';
 import type { PricingTerms } from './pricing-terms';
 
 export interface DiscountRateRow extends DiscountRate {
   discount_value_format: string;
-  /** Only on a rate for payment in full. */
-  discount_value_full_pay_format?: string;
+  /** Empty without a rate for payment in full. */
+  discount_value_full_pay_format: string;
 }
 
 /** A tier of an outlet's invoice discount, ready to be shown. */
@@ -33,15 +33,13 @@ export function load_outlet_discount_scheme(terms: PricingTerms): {
     list: valuesOf(tier.list).map((rate) => ({
       ...rate,
       discount_value_format: money(rate.discount_value),
-      ...(isTextOne(rate.is_full_pay) && {
-        discount_value_full_pay_format: money(rate.discount_value_full_pay ?? ''),
-      }),
+      discount_value_full_pay_format: money(rateInFull(rate)),
     })),
   }));
   return {
     _list_discount_scheme: rows,
     _list_discount_scheme_fully_payment: rows.filter(({ list }) =>
-      list.some(({ is_full_pay }) => isTextOne(is_full_pay)),
+      list.some((rate) => rate.discount_value_full_pay_format),
     ),
   };
 }

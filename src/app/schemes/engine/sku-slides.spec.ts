@@ -125,14 +125,15 @@ describe('discount slides', () => {
   const fullPay = { is_full_pay: '1', discount_value_full_pay: '7' };
 
   it('list the tiers with a rate for payment in full once more', () => {
-    const tiers = [tier('a'), tier('b', fullPay)];
+    const without = { is_full_pay: '1', discount_value_full_pay: '' };
+    const tiers = [tier('a'), tier('b', fullPay), tier('d', without)];
     const terms = testTerms({
       list_product_discount_scheme: scheme({
         list: { _12: { list: tiers, list_ea: [tier('c')] } },
       }),
     });
     const slides = load_discount_scheme(terms, '12');
-    expect(ids(slides.list_discount_scheme)).toEqual(['a', 'b']);
+    expect(ids(slides.list_discount_scheme)).toEqual(['a', 'b', 'd']);
     expect(slides.list_discount_scheme_full_pay).toEqual([slides.list_discount_scheme[1]]);
     expect(slides.list_discount_scheme_full_pay[0]).toMatchObject({
       value_from_formate: '10.00',

@@ -59,6 +59,8 @@ export class SkuHistory implements OnInit {
         fields: { outlet_id },
         namedIn: 'address',
       },
+      // The order waits behind it.
+      limit: 60_000,
       failure: ({ status }) => markup`${AppState.message_no_internet_connection} (${status}).`,
     });
     if (!reply) return;
