@@ -4,7 +4,7 @@ import { expect, type Page } from '@playwright/test';
 export async function chooseInMenu(page: Page, entry: string): Promise<void> {
   const menu = page.getByRole('button', { name: 'Menu' });
   // While a new screen moves in, the one below it still has its own.
-  await page.locator('body:not(.tapped)').waitFor();
+  await page.locator('.second-tap').waitFor({ state: 'detached' });
   await expect(menu).toHaveCount(1);
   await menu.click();
   await page.getByRole('navigation').getByRole('button', { name: entry, exact: true }).click();
