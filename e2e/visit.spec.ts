@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 
+import { doubleTap, tapAtOnce } from './double-tap.ts';
 import { startApp } from './world.ts';
 
 const outlet = (id: string, s_name: string) => ({
@@ -51,16 +52,22 @@ test('an order is taken without a connection, from the check-in to the review', 
   await tap('sale/orders');
   await page.getByRole('radio', { name: 'orders' }).click();
   await tap('ok');
-  await row('BEE0002').getByRole('button', { name: 'Options' }).click();
-  await row('BEE0002').getByRole('button', { name: '+' }).click();
-  // What was searched for stays in sight when its quantity ends the search.
+  const add = async (name: string, quantity: number) => {
+    // Opening the row in haste orders nothing.
+    await doubleTap(row(name).getByRole('button', { name: 'Options' }));
+    await doubleTap(row(name).getByRole('button', { name: '+' }), quantity);
+  };
+  await add('BEE0002', 3);
+  // What was searched for stays in its place when its quantity ends the search.
   await tap('search');
-  await page.getByRole('searchbox').fill('soft');
+  await page.getByRole('searchbox').fill('HOM0120');
   await expect(row('BEE0002')).toBeHidden();
+  await add('HOM0120', 4);
   await page.getByRole('searchbox').fill('SOF0020');
   await row('SOF0020').getByRole('button').first().click();
-  await tap('1');
-  await tap('2');
+  const key = (name: string) => page.locator('app-number-keypad').getByRole('button', { name });
+  await tapAtOnce(key('1'));
+  await tapAtOnce(key('2'));
   await tap('done');
   await expect(page.getByRole('searchbox')).toHaveValue('');
   await expect(row('SOF0020')).toBeInViewport();
@@ -79,7 +86,8 @@ test('an order is taken without a connection, from the check-in to the review', 
     place_lat: '11.56',
   });
   expect(Object.values(task.order).map(({ code, qty }) => [code, qty])).toEqual([
-    ['BEE0002', 1],
+    ['BEE0002', 3],
+    ['HOM0120', 4],
     ['SOF0020', 12],
   ]);
 

@@ -68,6 +68,7 @@ export class EndlessList {
   );
 
   private readonly page = viewChild.required<ElementRef<HTMLElement>>('page');
+  private readonly lastRoom = viewChild.required<ElementRef<HTMLElement>>('lastRoom');
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyed = inject(DestroyRef);
   private readonly injector = inject(Injector);
@@ -125,6 +126,7 @@ export class EndlessList {
       return;
     }
     if (!isSameOrder) this.scroller!.scrollTop = 0;
+    this.lastRoom().nativeElement.style.marginTop = '';
     const held = isSameOrder ? this.hold(keys) : undefined;
     const moved = this.heights.setRows(keys, isSameOrder ? seen.top : 0);
     const top = held ? this.heights.topOf(held.index) - held.place : moved;
@@ -149,7 +151,13 @@ export class EndlessList {
     afterNextRender(
       () => {
         const moved = rowOf(index);
-        if (moved) this.scroller!.scrollTop += placeOf(moved) - place;
+        if (!moved) return;
+        this.scroller!.scrollTop += placeOf(moved) - place;
+        // One of the last rows needs more room below for it.
+        const missing = Math.round(placeOf(moved) - place);
+        if (missing <= 0) return;
+        this.lastRoom().nativeElement.style.marginTop = `${missing}px`;
+        this.scroller!.scrollTop += missing;
       },
       { injector: this.injector },
     );

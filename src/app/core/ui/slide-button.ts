@@ -17,7 +17,7 @@ import { SlideRow } from './slide-row';
     type: 'button',
     '[class.main]': 'main()',
     '[class.red]': 'red()',
-    '(click)': 'row.close()',
+    '(click)': 'stays() || row.close()',
   },
   styles: `
     :host {
@@ -65,5 +65,7 @@ export class SlideButton {
   readonly main = input(false, { transform: booleanAttribute });
   /** Destroys something. */
   readonly red = input(false, { transform: booleanAttribute });
+  /** The row stays open: the button may be wanted several times. */
+  readonly stays = input(false, { transform: booleanAttribute });
   protected readonly row = inject(SlideRow);
 }

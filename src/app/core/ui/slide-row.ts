@@ -8,11 +8,14 @@ import {
   ElementRef,
   inject,
   Injector,
+  linkedSignal,
   signal,
   type TemplateRef,
   viewChild,
 } from '@angular/core';
 import { createGesture, type GestureDetail } from '@ionic/angular';
+
+import { ignoreSecondTap } from '../second-tap';
 
 /**
  * A row of a list with buttons beneath it: those of the template `#start` show when the row is swiped to
@@ -35,8 +38,11 @@ export class SlideRow {
   protected readonly end = contentChild<TemplateRef<unknown>>('end');
   /** Which buttons lie beneath the row; they stay there, unseen, when it is closed. */
   protected readonly side = signal<'start' | 'end' | 'all' | undefined>(undefined);
-  /** How far the row is moved, in pixels; below 0 to the left. */
-  protected readonly shift = signal(0);
+  /** How far the row is moved, in pixels; below 0 to the left. With other buttons it is closed again. */
+  protected readonly shift = linkedSignal({
+    source: () => [this.start(), this.end()],
+    computation: () => 0,
+  });
   protected readonly isDragged = signal(false);
 
   private readonly buttons = viewChild<ElementRef<HTMLElement>>('buttons');
@@ -63,17 +69,25 @@ export class SlideRow {
   }
 
   close(): void {
-    if (this.buttons()?.nativeElement.contains(document.activeElement)) {
-      this.handle()?.nativeElement.focus();
-    }
-    this.shift.set(0);
+    // The second of two quick taps would meet the row itself.
+    ignoreSecondTap();
+    this.moveBack();
   }
 
   toggle(): void {
     if (this.shift()) return this.close();
+    // It would meet one of the buttons.
+    ignoreSecondTap();
     this.closeOther();
     this.side.set('all');
     afterNextRender(() => this.shift.set(-this.width()), { injector: this.injector });
+  }
+
+  private moveBack(): void {
+    if (this.buttons()?.nativeElement.contains(document.activeElement)) {
+      this.handle()?.nativeElement.focus();
+    }
+    this.shift.set(0);
   }
 
   private take(): void {
@@ -105,7 +119,7 @@ export class SlideRow {
   }
 
   private closeOther(): void {
-    if (SlideRow.open !== this) SlideRow.open?.close();
+    if (SlideRow.open !== this) SlideRow.open?.moveBack();
     SlideRow.open = this;
   }
 }
