@@ -49,6 +49,8 @@ export class MasterDataDownloadScreen implements OnInit {
   private readonly toast = inject(Toast);
 
   protected readonly progress = signal(0);
+  /** Who has left, or has signed out, is neither signed in again nor taken away from what was begun since. */
+  private isLeft = false;
 
   constructor() {
     inject(SideMenus).switchTo();
@@ -58,12 +60,22 @@ export class MasterDataDownloadScreen implements OnInit {
     void this.get_all();
   }
 
+  ionViewWillLeave(): void {
+    this.isLeft = true;
+  }
+
   private async get_all(): Promise<void> {
     const login = AppState.data_login;
     if (!login?.account) return this.navigation.root('SignInScreen');
     const isRefresh = this.is_refresh() === 1 && AppState.dataInfo !== undefined;
     const set: StoredDataSet = isRefresh ? AppState.dataInfo! : {};
-    const problem = await this.download.fill(set, login, (part) => this.progress.set(part));
+    const problem = await this.download.fill(
+      set,
+      login,
+      (part) => this.progress.set(part),
+      () => !this.isLeft,
+    );
+    if (this.isLeft) return;
     if (problem) {
       const read = this.dialogs.alert(problem.text);
       if (!problem.leavesAtOnce) await read;
@@ -74,7 +86,7 @@ export class MasterDataDownloadScreen implements OnInit {
     // Work that waits in the store from before must be in the state when the next record is saved.
     if (!isRefresh) await this.readAgain.until(() => restoreState(this.store));
     await this.download_image_merchant();
-    await this.navigation.goHome();
+    if (!this.isLeft) await this.navigation.goHome();
   }
 
   private async download_image_merchant(): Promise<void> {

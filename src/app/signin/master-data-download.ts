@@ -28,11 +28,15 @@ export class MasterDataDownload {
   private readonly calls = inject(ServerCalls);
   private readonly language = inject(LanguageService);
 
-  /** Writes each step's members into the set when it has succeeded. Progress goes from 0 to 1. */
+  /**
+   * Writes each step's members into the set when it has succeeded. Progress goes from 0 to 1. When it is no longer
+   * wanted, the set stays as it is by then.
+   */
   async fill(
     set: StoredDataSet,
     login: LoginRecord,
     progress: (part: number) => void,
+    isWanted: () => boolean,
   ): Promise<DownloadProblem | undefined> {
     for (const [index, step] of masterDataSteps.entries()) {
       const report = (part: number) => progress((index + part) / masterDataSteps.length);
@@ -40,6 +44,7 @@ export class MasterDataDownload {
       const load: Load = (page) => this.load({ ...step, ...page }, login, index);
       try {
         const result = await (step.page === 'product' ? loadProducts(load, report) : load());
+        if (!isWanted()) return undefined;
         if ('text' in result) return { ...result, leavesAtOnce: index === 1 };
         if (index === 0) set.data_login = login;
         writeMembers(set, step, result.reply);

@@ -32,5 +32,9 @@ it('offers the menu that fits the state each time the screen comes to the front'
   AppState.optionworkreview = '';
   await tell('ionViewWillEnter');
   expect(menus.enabled()).toBe('menu');
+  // A screen without a frame comes, and this one is still in sight.
+  menus.switchTo();
+  await fixture.whenStable();
+  expect(menus.enabled()).toBeUndefined();
   resetAppState('optionworkreview');
 });

@@ -9,6 +9,7 @@ import {
   input,
   type OnInit,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
@@ -53,7 +54,9 @@ export class ScreenFrame implements OnInit {
 
   constructor() {
     effect(() => {
-      if (this.isInFront()) this.menus.switchTo(this.menu());
+      const menu = this.menu();
+      // What others switch later holds.
+      if (this.isInFront()) untracked(() => this.menus.switchTo(menu));
     });
   }
 
