@@ -23,16 +23,9 @@ export interface UnsentFile extends FileToSend {
 }
 
 /**
- * The photos and voice notes of records that the server has already taken. They stay in one stored list
- * until they have arrived or no longer exist:
- *
- *     await store.saveAccepted((change) => {
- *       change.remove(['checkedTask', key]);
- *       unsent.add(change, visitFiles(record, task_id));
- *     });
- *     void unsent.send();
- *
- * Call `send` also when a screen of uploads opens. Log-out forgets the list, after `sendLast`.
+ * The photos and voice notes of records that the server has already taken. They stay in one stored list until they
+ * have arrived or no longer exist. `RecordQueues` adds them, and each list of waiting records tries them again. Log-out
+ * forgets the list, after `sendLast`.
  */
 @Injectable({ providedIn: 'root' })
 export class UnsentFiles {

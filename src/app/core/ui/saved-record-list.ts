@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
+import { UnsentFiles } from '../media/unsent-files';
 import { EmptyState } from './empty-state';
 import { EndlessList } from './endless-list';
 import { ListRow } from './list-row';
@@ -73,4 +74,9 @@ export class SavedRecordList<Row extends ListedRecord> {
   readonly success = input<SuccessMessage>();
   readonly act = output<ChosenAction<Row>>();
   readonly successRead = output<void>();
+
+  constructor() {
+    // Photos and voice notes of earlier records that did not get through.
+    void inject(UnsentFiles).send();
+  }
 }

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
+import { LanguageService } from '../../core/labels/language-service';
+import { RecordQueues, type RecordCall } from '../../core/media/record-queues';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -11,7 +13,7 @@ import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-l
 import { registeredAt } from '../../records/new-outlet';
 import type { Value } from '../../records/keyed';
 import { newOutletFields } from './outlet-fields';
-import { OutletQueues } from './outlet-queues';
+import { OutletUpload, outletPhoto } from './outlet-upload';
 import { newOutletRows, type NewOutletRow } from './saved-outlet-rows';
 
 /** The new outlets that wait to be sent. */
@@ -25,16 +27,18 @@ import { newOutletRows, type NewOutletRow } from './saved-outlet-rows';
       name="New Outlets"
       picture="outlet"
       returnCaption="Return"
-      [success]="queues.success()"
-      (successRead)="queues.closeSuccess()"
+      [success]="upload.success()"
+      (successRead)="upload.closeSuccess()"
       (act)="act($event)"
     />
   `,
-  providers: [OutletQueues],
+  providers: [OutletUpload],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedNewOutletsScreen {
-  protected readonly queues = inject(OutletQueues);
+  protected readonly upload = inject(OutletUpload);
+  private readonly queues = inject(RecordQueues);
+  private readonly language = inject(LanguageService);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly once = oneAtATime();
@@ -45,33 +49,36 @@ export class SavedNewOutletsScreen {
     this.rows.refresh();
   }
 
-  private uploadOutlet(row: NewOutletRow): Promise<void> {
-    const { record } = row;
-    return this.queues.upload('savedOutlet', row, {
+  private uploadOutlet({ key, record }: NewOutletRow): Promise<void> {
+    const { unable_to_upload } = this.language.current();
+    const call: RecordCall = {
       operation: {
         event_post: 'outlet_save_offline',
         namedIn: 'address',
         fields: newOutletFields(record, AppState),
       },
+      firstTry: record.first_sent ? undefined : { first_sent: record.date_time },
       noConnection:
         'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.',
       failure: withStatus('Sorry, unable to upload. Please check your internet connection.'),
-      firstTry: record.first_sent ? undefined : { first_sent: record.date_time },
-      photoFields: ({ id }) =>
-        id ? { place_id: id as Value, date_time_create_offline: registeredAt(record) } : undefined,
-      refusal: ({ error_message, message }) => refusalLines(error_message) || refusalLines(message),
-      success: {
-        title: 'NEW OUTLETS',
-        message: 'Upload this outlet is successfully',
-        button: 'OK',
+      refusal: ({ error_message, message }) =>
+        refusalLines(error_message) || refusalLines(message) || unable_to_upload,
+      files: ({ id }) => {
+        const place = { place_id: id as Value, date_time_create_offline: registeredAt(record) };
+        return id ? [outletPhoto(record, place)] : [];
       },
+    };
+    return this.upload.send('savedOutlet', key, call, {
+      title: 'NEW OUTLETS',
+      message: 'Upload this outlet is successfully',
+      button: 'OK',
     });
   }
 
-  private async deleteOutlet(row: NewOutletRow): Promise<void> {
-    const question = markup`Do you want to delete ${row.record.name}?`;
+  private async deleteOutlet({ key, record }: NewOutletRow): Promise<void> {
+    const question = markup`Do you want to delete ${record.name}?`;
     if (!(await this.dialogs.ask(question, { yes: 'YES', no: 'NO' }))) return;
-    await this.queues.delete('savedOutlet', row);
+    await this.queues.delete('savedOutlet', key);
   }
 
   private updateOutlet({ record }: NewOutletRow): Promise<void> {

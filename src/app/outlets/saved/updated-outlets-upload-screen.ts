@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
+import { RecordQueues, type RecordCall } from '../../core/media/record-queues';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
@@ -11,7 +12,7 @@ import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-l
 import { storedOutlet } from '../../places/stored-outlets';
 import { corrected } from '../../records/updated-outlet';
 import { updatedOutletFields } from './outlet-fields';
-import { OutletQueues } from './outlet-queues';
+import { OutletUpload, outletPhoto } from './outlet-upload';
 import { updatedOutletRows, type UpdatedOutletRow } from './saved-outlet-rows';
 
 /** The corrected outlets that wait to be sent. */
@@ -24,16 +25,17 @@ import { updatedOutletRows, type UpdatedOutletRow } from './saved-outlet-rows';
       [rows]="rows()"
       [name]="value_label.outlets"
       picture="edit"
-      [success]="queues.success()"
-      (successRead)="queues.closeSuccess()"
+      [success]="upload.success()"
+      (successRead)="upload.closeSuccess()"
       (act)="act($event)"
     />
   `,
-  providers: [OutletQueues],
+  providers: [OutletUpload],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UpdatedOutletsUploadScreen {
-  protected readonly queues = inject(OutletQueues);
+  protected readonly upload = inject(OutletUpload);
+  private readonly queues = inject(RecordQueues);
   protected readonly value_label = inject(LanguageService).current();
   private readonly dialogs = inject(Dialogs);
   private readonly once = oneAtATime();
@@ -46,32 +48,31 @@ export class UpdatedOutletsUploadScreen {
     this.rows.refresh();
   }
 
-  private uploadOutlet(row: UpdatedOutletRow): Promise<void> {
-    const { key, record } = row;
-    const { msg_4, update_outlet, successfully, ok } = this.value_label;
-    return this.queues.upload('outletUpdated', row, {
+  private uploadOutlet({ key, record }: UpdatedOutletRow): Promise<void> {
+    const { msg_4, unable_to_upload, update_outlet, successfully, ok } = this.value_label;
+    const { pk_i_id: place_id, dateUpdate: date_time_update_offline } = record;
+    const call: RecordCall = {
       operation: {
         event_post: 'save_outlet_offline',
         fields: updatedOutletFields(record, AppState),
       },
       failure: ({ status }) => markup`${msg_4}<br/><br/>(${status})`,
-      photoFields: () => ({
-        place_id: record.pk_i_id,
-        date_time_update_offline: record.dateUpdate,
-      }),
-      refusal: ({ error_message, message }) => refusalLines(error_message, message),
+      refusal: ({ error_message, message }) =>
+        refusalLines(error_message, message) || unable_to_upload,
+      files: () => [outletPhoto(record, { place_id, date_time_update_offline })],
       // A full phone has kept the correction, but may have lost it in the list of outlets.
       settle: (change) => {
-        const outlet = storedOutlet(record.pk_i_id);
+        const outlet = storedOutlet(place_id);
         if (outlet) change.set(['dataInfo', 'data_outlet', key], corrected(outlet, record));
       },
-      success: { title: update_outlet, message: successfully, button: ok },
-    });
+    };
+    const success = { title: update_outlet, message: successfully, button: ok };
+    return this.upload.send('outletUpdated', key, call, success);
   }
 
-  private async deleteOutlet(row: UpdatedOutletRow): Promise<void> {
+  private async deleteOutlet({ key }: UpdatedOutletRow): Promise<void> {
     if (await this.dialogs.ask(this.value_label.msg_36)) {
-      await this.queues.delete('outletUpdated', row);
+      await this.queues.delete('outletUpdated', key);
     }
   }
 }

@@ -1,12 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
-import { MediaFiles } from '../../core/media/media-files';
+import { RecordQueues } from '../../core/media/record-queues';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { AppState } from '../../core/state/app-state';
-import { Store } from '../../core/store/store';
 import type { SuccessMessage } from '../../core/ui/success-panel';
 import {
   hasSettled,
@@ -24,11 +23,10 @@ import { VisitUpload } from './visit-upload';
 @Injectable({ providedIn: 'root' })
 export class SavedVisitActions {
   private readonly upload = inject(VisitUpload);
+  private readonly queues = inject(RecordQueues);
   private readonly inProgress = inject(VisitInProgress);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
-  private readonly store = inject(Store);
-  private readonly media = inject(MediaFiles);
   private readonly language = inject(LanguageService);
   private readonly once = oneAtATime();
   /** Tells that a visit has arrived. */
@@ -71,8 +69,7 @@ export class SavedVisitActions {
   async deleteTask(task: VisitRecord): Promise<void> {
     const { delete_task, msg_53 } = this.language.current();
     if (!(await this.dialogs.ask(`<br/>${msg_53}`, { title: `${delete_task}!` }))) return;
-    const isDeleted = await this.store.saveWork((change) => {
-      change.remove(['checkedTask', `task_${task.taskCheckID}`]);
+    await this.queues.delete('checkedTask', `task_${task.taskCheckID}`, (change) => {
       const { summary_list, dataInfo } = AppState;
       const [day, totals] = summaryOfToday(summary_list, { removed: task }, dataInfo?.data_product);
       change.set(['summary_list', day], totals);
@@ -82,6 +79,5 @@ export class SavedVisitActions {
         withoutSettlement(ledger as ConsignmentLedger | undefined, task),
       );
     });
-    if (isDeleted) void this.media.discardFilesOf(task);
   }
 }

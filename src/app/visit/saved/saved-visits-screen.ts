@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
-import { UnsentFiles } from '../../core/media/unsent-files';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
@@ -31,11 +30,6 @@ export class SavedVisitsScreen {
   protected readonly value_label = inject(LanguageService).current();
   private readonly once = oneAtATime();
   protected readonly rows = viewOf(() => savedVisitRows(AppState.checkedTask, this.value_label));
-
-  constructor() {
-    // Photos and voice notes of earlier visits that did not get through.
-    void inject(UnsentFiles).send();
-  }
 
   protected async act({ action, row }: ChosenAction<SavedVisitRow>): Promise<void> {
     await this.once(() => this.actions[action](row.record));

@@ -1,15 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
-import { UnsentFiles } from '../../core/media/unsent-files';
+import { RecordQueues } from '../../core/media/record-queues';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { encodeFields, serverAddresses } from '../../core/server/request';
-import { refusalLines, ServerCalls, withStatus } from '../../core/server/server-calls';
-import type { ServerReply } from '../../core/server/server-client';
+import { refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { login } from '../../core/state/login';
 import type { Change } from '../../core/store/change';
-import { Store } from '../../core/store/store';
 import {
   hasSettled,
   stockAfterSettlement,
@@ -24,9 +22,7 @@ import { visitFields } from './visit-fields';
 /** Sends a saved visit. Its photos and voice notes follow by themselves. */
 @Injectable({ providedIn: 'root' })
 export class VisitUpload {
-  private readonly calls = inject(ServerCalls);
-  private readonly store = inject(Store);
-  private readonly unsent = inject(UnsentFiles);
+  private readonly queues = inject(RecordQueues);
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
 
@@ -40,44 +36,38 @@ export class VisitUpload {
       await this.dialogs.alert(`${unable_to_upload}!<br/>${reason}`);
       return false;
     }
-    const reply = await this.calls.send({
+    return this.queues.send('checkedTask', keyOf(record), {
       request: () => ({
         address: serverAddresses(AppState).urlBasePost,
         body: encodeFields(visitFields(record, user, AppState.dataInfo ?? {}, AppState)),
       }),
-      whenAccepted: (reply) =>
-        this.store.saveAccepted((change) => this.settle(change, record, reply)),
+      // Without the server's id of the visit it would not know whose they are.
+      files: ({ task_id }) => (task_id ? visitFiles(record, task_id as Value) : []),
+      settle: (change, { inv_id }) => settle(change, record, inv_id as Value | undefined),
       refusalTitle: `${unable_to_upload}!`,
       refusal: ({ error, message }) => refusalLines(error, message),
       failure: withStatus(msg_54),
     });
-    if (reply) void this.unsent.send();
-    return Boolean(reply);
   }
+}
 
-  /** The server has the visit: what the phone kept for it is settled in the step that removes it. */
-  private settle(change: Change, record: VisitRecord, reply: ServerReply): void {
-    const { task_id, inv_id } = reply as { task_id?: Value; inv_id?: Value };
-    change.remove(['checkedTask', keyOf(record)]);
-    const paidFor = `_${record.taskCheckID}`;
-    const payment = AppState.dataReceivedPayment[paidFor];
-    if (payment && inv_id) {
-      change.set(['dataReceivedPayment', paidFor], { ...payment, invoice_id: inv_id });
-    }
-    if (hasSettled(record)) {
-      const outlet = `_${record.id_outlet}`;
-      const stock = AppState.dataInfo?.list_consignment?.[outlet];
-      if (stock) {
-        const left = stockAfterSettlement(stock, record);
-        change.set(['dataInfo', 'list_consignment', outlet], left);
-      }
-      change.update('data_consignment_checked', (ledger) =>
-        withoutSettlement(ledger as ConsignmentLedger | undefined, record),
-      );
-    }
-    // Without the server's id of the visit it would not know whose they are.
-    if (task_id) this.unsent.add(change, visitFiles(record, task_id));
+/** The payment gets the server's number of its invoice, and the consigned goods are what is left of them. */
+function settle(change: Change, record: VisitRecord, inv_id: Value | undefined): void {
+  const paidFor = `_${record.taskCheckID}`;
+  const payment = AppState.dataReceivedPayment[paidFor];
+  if (payment && inv_id) {
+    change.set(['dataReceivedPayment', paidFor], { ...payment, invoice_id: inv_id });
   }
+  if (!hasSettled(record)) return;
+  const outlet = `_${record.id_outlet}`;
+  const stock = AppState.dataInfo?.list_consignment?.[outlet];
+  if (stock) {
+    const left = stockAfterSettlement(stock, record);
+    change.set(['dataInfo', 'list_consignment', outlet], left);
+  }
+  change.update('data_consignment_checked', (ledger) =>
+    withoutSettlement(ledger as ConsignmentLedger | undefined, record),
+  );
 }
 
 function keyOf({ taskCheckID }: VisitRecord): string {
