@@ -71,7 +71,8 @@ export class PaymentForm {
     await this.once(async () => {
       const payment = this.payment();
       const { refusesAmount, noMethod } = payment.terms;
-      if (await refusesAmount?.()) return;
+      const isNew = !(`_${id}` in payment.amounts());
+      if (isNew && (await refusesAmount?.())) return;
       if (!id) {
         const { title, message = 'Invalid Method, please select method.' } = noMethod ?? {};
         return this.dialogs.alert(message, { title });

@@ -19,7 +19,10 @@ export interface PaymentTerms {
   choosesNext?: boolean;
   /** Told where an amount is wanted but no method is chosen. */
   noMethod?: { title?: string; message: string };
-  /** Asked before an amount is keyed, and again with the total that it gives. When true, the user was told why. */
+  /**
+   * Asked before a further amount is keyed, and with the total that any new amount gives. When true, the user was
+   * told why.
+   */
   refusesAmount?(total?: number): boolean | Promise<boolean>;
   /** Asked when the payment is confirmed. When true, the user was told why it cannot be. */
   refusesPayment?(): boolean | Promise<boolean>;

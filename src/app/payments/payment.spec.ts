@@ -139,7 +139,8 @@ it('counts when the user has the money, and no refusal stands against it', async
 });
 
 it('goes on to the next method, and takes no more than its screen allows', async () => {
-  const refusesAmount = (total = 0) => total > 100;
+  const refusesAmount = (total?: number) =>
+    total === undefined ? payment.total() === 100 : total > 100;
   const noMethod = { title: 'Require Method', message: 'Please select method.' };
   const terms = { amount_to_pay: '60', choosesNext: true, refusesAmount, noMethod };
   const { tap, key, payment, amounts, page } = await take(terms);
@@ -151,6 +152,10 @@ it('goes on to the next method, and takes no more than its screen allows', async
     ['Cash', '60'],
     ['Bank', '40'],
   ]);
+  await tap('Receiving');
+  expect(dialogs.alert).not.toHaveBeenCalled();
+  await key('30', 'Cash$60.00');
+  expect(payment.total()).toBe(70);
   await tap('Receiving');
   expect(dialogs.alert).toHaveBeenCalledExactlyOnceWith(noMethod.message, {
     title: noMethod.title,
