@@ -41,6 +41,7 @@ const amounts = {
     code: 'NET30',
     date_due: '15-04-2026',
     credit_term_percent_f: '2.00',
+    credit_term_amount: 1.796,
     credit_term_amount_f: '1.80',
   },
   vat_percent: 10,
@@ -127,17 +128,19 @@ describe('the document of a sale', () => {
 
   it('shows a van sale, which stores fewer amounts, as a receipt', () => {
     const { net_sales: _, exchange_rate: __, ...stored } = amounts;
-    const po_amount_info = { ...stored, credit_term_fee: {}, amount_receive: '100.732' };
-    const outlet_info = { is_discount: '1', is_vat: 1 };
-    const { head, rows, unpaid } = shown({ order_or_sale: 'POS', po_amount_info, outlet_info });
+    // It names the merchant's VAT also where the customer pays none.
+    const sale = { ...stored, vat_amount: 0, amount_due: 89.775, amount_receive: '89.775' };
+    const po_amount_info = { ...sale, credit_term_fee: {} };
+    const { head, rows, unpaid } = shown({ order_or_sale: 'POS', po_amount_info });
     expect(head.title).toBe('Receipt');
     expect(unpaid).toBe(0);
     expect(rows).toEqual([
       'Gross Sales $95.00',
+      'discount 10.00% $9.50',
       'Net sales $85.50',
       'Service Charge 5.00% $4.28',
-      'Total Sales $100.73',
-      'Amount Received $100.732',
+      'Total Sales $89.78',
+      'Amount Received $89.775',
       'balance $0.00',
     ]);
   });

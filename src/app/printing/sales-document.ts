@@ -1,15 +1,16 @@
 import type { LabelKey, LabelTable } from '../core/labels/label-table';
-import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
+import { amountOf, withoutResidue } from '../core/text/numbers';
 import { employingStore } from '../records/employee-profile';
 import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
-import { hasMembers, valuesOf } from '../records/keyed';
+import { valuesOf } from '../records/keyed';
 import { lineAmounts } from '../records/line-amounts';
 import { moneyTextOf, type MoneyText } from '../records/money-text';
 import { invoicedLines } from '../records/payment-in-full';
 import type { FreeItem } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
-import type { OutletSnapshot, VisitRecord } from '../records/visit';
+import type { VisitRecord } from '../records/visit';
 import { linesOf } from '../records/visit-work';
+import { counts, hasVat } from '../sales/invoice-steps';
 import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
 
 /** An amount behind what it is, with its percentage where it has one. */
@@ -88,7 +89,7 @@ export function salesDocument(
         qty_format: money(line.qty),
       })),
     })),
-    totals: amounts ? totals(amounts, task.outlet_info, payment, terms) : [],
+    totals: amounts ? totals(amounts, payment, terms) : [],
   };
 }
 
@@ -125,38 +126,30 @@ function salesHead(
   };
 }
 
-function totals(
-  amounts: InvoiceAmounts,
-  { is_discount, is_vat }: OutletSnapshot,
-  payment: number,
-  terms: Terms,
-): AmountRow[] {
+function totals(amounts: InvoiceAmounts, payment: number, terms: Terms): AmountRow[] {
   const { value_label, currency_symbol, local_currency_symbol, money, fixed } = terms;
-  const { amount_due, service_charge_percent, exchange_rate, credit_term_fee: term } = amounts;
+  const { amount_due, exchange_rate, credit_term_fee: term } = amounts;
   const received = payment || amountOf(amounts.amount_receive);
   const price = (amount: number) => currency_symbol + fixed(amount);
   const rows = [
     { caption: value_label.gross_sales, amount: price(amounts.total) },
-    is_discount === 1 && {
+    counts(amounts.discount_amount) && {
       caption: value_label.discount,
       percent: money(amounts.discount_percent),
       amount: price(amounts.discount_amount),
     },
     { caption: value_label.net_sales, amount: price(Math.max(netSales(amounts), 0)) },
-    service_charge_percent > 0 &&
-      amounts.service_charge_amount && {
-        caption: value_label.service_charge,
-        percent: money(service_charge_percent),
-        amount: price(amounts.service_charge_amount),
-      },
-    // Without decimals a small percentage reads "0", but its fee is in the total all the same.
-    hasMembers(term) &&
-      (numberOf(term.credit_term_percent_f) > 0 || term.credit_term_amount > 0) && {
-        caption: `${value_label.credit_term_fee} ${term.code}`,
-        percent: String(term.credit_term_percent_f),
-        amount: currency_symbol + term.credit_term_amount_f,
-      },
-    is_vat === '1' && {
+    counts(amounts.service_charge_amount) && {
+      caption: value_label.service_charge,
+      percent: money(amounts.service_charge_percent),
+      amount: price(amounts.service_charge_amount),
+    },
+    counts(term.credit_term_amount) && {
+      caption: `${value_label.credit_term_fee} ${term.code}`,
+      percent: String(term.credit_term_percent_f),
+      amount: currency_symbol + term.credit_term_amount_f,
+    },
+    hasVat(amounts) && {
       caption: value_label.vat,
       percent: money(amounts.vat_percent),
       amount: price(amounts.vat_amount),

@@ -4,7 +4,7 @@ import { moneyTextOf } from '../../records/money-text';
 import { invoiceSteps } from '../../sales/invoice-steps';
 import { localRows, type AmountTerms } from '../../sales/local-rows';
 
-/** The invoice as the payment panel shows it, and what is still due. Steps that change nothing have no row. */
+/** The invoice as the payment panel shows it, and what is still due. */
 export function paymentRows(
   amounts: InvoiceAmounts,
   terms: AmountTerms,
@@ -16,7 +16,7 @@ export function paymentRows(
   const money = moneyTextOf(terms.data, 1);
   const hasLocal = exchange_rate > 0 && Boolean(local_currency_symbol);
   return [
-    ...stepsOf(amounts, terms),
+    ...invoiceSteps(amounts, terms),
     { caption: total_sales, value: currency_symbol + money(amounts.amount_due) },
     ...localRows(terms, exchange_rate, hasLocal && total_in_exchage_format),
     ...(received ? [{ caption: amount_received, value: currency_symbol + money(received) }] : []),
@@ -44,15 +44,10 @@ export function invoiceRows(
     { caption: balance, value: currency_symbol + money(amounts.amount_due - received) },
   ];
   return [
-    ...stepsOf(amounts, terms),
+    ...invoiceSteps(amounts, terms),
     { caption: total_sales, value: currency_symbol + amounts.amount_due_format, isMain: true },
     ...localRows(terms, exchange_rate, hasLocal && total_in_exchage_format),
     ...(credit_term_fee.date_due ? [{ caption: date_due, value: credit_term_fee.date_due }] : []),
     ...(payment || []),
   ];
-}
-
-/** A rate of 0 changes nothing. */
-function stepsOf(amounts: InvoiceAmounts, terms: AmountTerms): AmountRow[] {
-  return invoiceSteps(amounts, terms, ({ percent = 1 }) => percent > 0);
 }

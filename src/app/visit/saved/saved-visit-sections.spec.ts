@@ -41,10 +41,14 @@ it('the invoice of a saved visit has the steps that applied, and the exchange ra
   const total = 'Total Sales $11.00';
   const local = ['Exchange Rate R4,100.00', 'Total In R45,100.00'];
   expect(totalsOf(amounts)).toEqual([...sales, total, ...local]);
-  const credit_term_fee = { ...amounts.credit_term_fee, code: 'CT', credit_term_amount_f: '1.00' };
+  const fee = { code: 'CT', credit_term_amount: 1, credit_term_amount_f: '1.00' };
+  const credit_term_fee = { ...amounts.credit_term_fee, ...fee };
   const onCredit = totalsOf({ ...amounts, credit_term_fee, total_in_exchage_format: '' });
   const term = 'Credit Term Fee $1.00';
   expect(onCredit).toEqual([...sales, term, total, 'Date Due 31-01-2027']);
+  // A van sale stores no texts.
+  const stored = { total: 11, discount_amount: 1, amount_due: 10, credit_term_fee: {} };
+  expect(totalsOf(stored)).toEqual([]);
 });
 
 it('after a payment in full the lines show what they were sold for', () => {

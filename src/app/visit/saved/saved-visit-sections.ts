@@ -34,7 +34,7 @@ export function savedVisitSections(
   );
 }
 
-/** Without the steps that did not apply: their texts are empty. */
+/** A total that the record lacks has no row. */
 function savedInvoice(
   amounts: InvoiceAmounts,
   data: StoredDataSet,
@@ -63,10 +63,7 @@ function savedInvoice(
     },
     term.code && term.date_due && { caption: value_label.date_due, value: term.date_due },
   ];
-  return [
-    ...invoiceSteps(amounts, { value_label, data }, ({ amount }) => amount !== ''),
-    ...rows.flatMap((row) => row || []),
-  ];
+  return [...invoiceSteps(amounts, { value_label, data }), ...rows.flatMap((row) => row || [])];
 }
 
 /** The rate of that day, also where the merchant has changed it since. */
