@@ -30,6 +30,8 @@ export interface SectionTerms {
   /** What free goods are called, and those of a set of products. */
   offer_scheme: string;
   offer_scheme_cross_sku: string;
+  /** The names of the columns where they are not the usual ones. */
+  heads?: Partial<Record<SectionName, string[]>>;
   /** The photos of counted stock are shown, too. */
   hasStockPhotos?: boolean;
   /** The invoice below the order. */
@@ -51,7 +53,10 @@ export function recordSections(record: ShownRecord, given: SectionTerms): Record
   const price = (amount: Value) => currency_symbol + money(amount);
   const terms = { ...given, money, currency_symbol, price };
   return (Object.entries(sections) as [SectionName, SectionOf][])
-    .map(([name, sectionOf]) => ({ name, heads: [], totals: [], ...sectionOf(record, terms) }))
+    .map(([name, sectionOf]) => {
+      const section = { name, heads: [], totals: [], ...sectionOf(record, terms) };
+      return { ...section, heads: given.heads?.[name] ?? section.heads };
+    })
     .filter(({ lines }) => lines.length);
 }
 

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
-import { twoLines } from '../../core/labels/titles';
+import { LanguageService } from '../../core/labels/language-service';
 import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
 import { ReturnButton } from '../../core/ui/return-button';
@@ -34,11 +33,7 @@ export class SavedVisitDetailScreen {
   readonly taskcheckID = input.required<Value>();
 
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.task,
-    this.value_label.detail,
-  ).join(' ');
+  protected readonly heading = `${this.value_label.task} ${this.value_label.detail}`;
   protected readonly visit = viewOf(
     () => AppState.checkedTask[`task_${this.taskcheckID()}`] as VisitRecord | undefined,
   );

@@ -18,6 +18,7 @@ export function savedVisitSections(
 ): RecordSection[] {
   const { po_amount_info, order_or_sale } = record;
   const lines = invoicedLines(record, data);
+  const { sku, qty, price, sub_amount, trade_promotion } = value_label;
   const order = Object.fromEntries(lines.map((line) => [`pro_${line.id}`, line]));
   return recordSections(
     { ...record, order },
@@ -26,8 +27,9 @@ export function savedVisitSections(
       data,
       quantity: String,
       title_order: order_or_sale === 'ORDER' ? 'ORDER' : 'SALE',
-      offer_scheme: value_label.trade_promotion,
-      offer_scheme_cross_sku: value_label.trade_promotion,
+      offer_scheme: trade_promotion,
+      offer_scheme_cross_sku: trade_promotion,
+      heads: { order: [sku, qty, price, sub_amount], r_and_o: [sku, qty] },
       hasStockPhotos: true,
       totals: po_amount_info ? savedInvoice(po_amount_info, data, value_label) : [],
     },
