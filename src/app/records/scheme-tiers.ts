@@ -52,7 +52,12 @@ export function matchTier<T>(
     });
 }
 
-/** The percentage for a customer who pays the whole invoice at once; NaN where there is none. */
+/** The percentage of a discount; NaN where there is none. */
+export function usualRate({ discount_value }: DiscountRate): number {
+  return numberOf(discount_value);
+}
+
+/** The same for a customer who pays the whole invoice at once. */
 export function rateInFull(rate: DiscountRate | undefined): number {
   return isTextOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
 }

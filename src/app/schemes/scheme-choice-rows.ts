@@ -1,8 +1,7 @@
 import type { MoneyText } from '../records/money-text';
 import type { DiscountTier, OfferTier, PriceTier } from '../records/schemes';
 import type { CrossSkuChoice } from './engine/cross-sku-choice';
-import { discountUnit } from './engine/discount-slides';
-import { freeItemRows } from './engine/offer-slides';
+import { discountUnit, freeItemRows } from './tier-texts';
 
 interface Shown {
   value: string;

@@ -91,8 +91,9 @@ it.each([
   ],
 ])('lists the schemes of a product counted in %j', (counted, slides) => {
   const beer = product('12');
-  const schemes = skuSchemes(testTerms(data), beer);
-  const texts = { value_label: english, currency: 'USD', ...counted };
+  const terms = testTerms(data);
+  const schemes = skuSchemes(terms, beer);
+  const texts = { value_label: english, money: terms.money, currency: 'USD', ...counted };
   const tierText = ({ from, to, gives }: SlideTier) =>
     [from, to, ...gives].map(({ value, note }) => `${value} ${note}`).join(' ');
   expect(

@@ -1,13 +1,11 @@
 import type { LabelTable } from '../core/labels/label-table';
 import type { Value } from '../records/keyed';
-import type { SetProduct } from '../records/schemes';
-import {
-  discountUnit,
-  type CrossDiscountRow,
-  type DiscountTierRow,
-} from './engine/discount-slides';
-import type { FreeItemRow } from './engine/offer-slides';
-import type { ReachedTiers, SkuSchemes } from './engine/sku-schemes';
+import type { MoneyText } from '../records/money-text';
+import { rateInFull, usualRate } from '../records/scheme-tiers';
+import type { DiscountRate, Validity } from '../records/schemes';
+import type { ReachedTiers } from './engine/reached-tiers';
+import type { SchemeSet, SkuScheme, SkuSchemes } from './engine/sku-schemes';
+import { discountUnit, freeItemRows } from './tier-texts';
 
 interface Shown {
   value: string | undefined;
@@ -23,11 +21,7 @@ export interface SlideTier {
 }
 
 /** Products that reach their tiers together. */
-export interface SlideSet {
-  id: Value;
-  products: SetProduct[];
-  tiers: SlideTier[];
-}
+export type SlideSet = SchemeSet<SlideTier>;
 
 /** One scheme for a product: the tiers of the product itself, or the sets that it belongs to. */
 export interface SchemeSlide {
@@ -45,6 +39,7 @@ export interface SchemeSlide {
 /** What the slides of one product are written in. */
 export interface SlideTexts {
   value_label: LabelTable;
+  money: MoneyText;
   currency: string;
   /** The unit in which the product is counted; `is_EA` 1: single items, which have schemes of their own. */
   unit: string;
@@ -53,162 +48,123 @@ export interface SlideTexts {
 
 /** The schemes for a product, in the order in which they are shown. */
 export function schemeSlides(schemes: SkuSchemes, texts: SlideTexts): SchemeSlide[] {
+  const { offer, price, discount, discountInFull } = schemes;
+  const { value_label: label, is_EA } = texts;
+  const [usual, usualOfSets] = discountSlides(discount, usualRate, texts, [
+    is_EA ? label.ea_discount_scheme : label.discount_scheme,
+    is_EA ? label.ea_discount_scheme_cross : label.discount_scheme_cross,
+  ]);
+  const [inFull, inFullOfSets] = discountSlides(discountInFull, rateInFull, texts, [
+    is_EA ? label.ea_discount_scheme_fully_payment : label.discount_scheme_fully_payment,
+    is_EA ? label.ea_discount_cross_fully_payment : label.discount_cross_fully_payment,
+  ]);
   return [
-    ...offerSlides(schemes, texts),
-    ...priceSlides(schemes, texts),
-    ...discountSlides(schemes, texts),
+    ...offerSlides(offer, texts),
+    ...priceSlides(price, texts),
+    ...[usual, inFull, usualOfSets, inFullOfSets],
   ].filter(({ tiers, sets }) => (tiers ?? sets)?.length);
 }
 
-function offerSlides(schemes: SkuSchemes, { value_label, unit, is_EA }: SlideTexts): SchemeSlide[] {
-  const { item, offer_scheme, offer_scheme_cross, ea_offer_scheme_cross } = value_label;
-  const { list_gratis, list_gratis_ea, gratis_item_unit } = schemes;
-  const { list_gratis_cross_sku, list_gratis_ea_cross_sku } = schemes;
-  const gives = (list: FreeItemRow[]) => list.map(({ qty_f, name }) => shown(qty_f, name));
-  return [
-    {
-      title: is_EA ? `EA ${offer_scheme}` : offer_scheme,
-      dates: dates(schemes.date_gratis_from, schemes.date_gratis_to),
-      gives: item,
-      kind: 'offer',
-      tiers: (is_EA ? list_gratis_ea : list_gratis).map((tier) => ({
-        ...bounds(
-          tier,
-          tier.qty_from_formate,
-          tier.qty_to_formate,
-          is_EA ? unit : gratis_item_unit,
-        ),
-        gives: gives(tier.list),
-      })),
-    },
-    {
-      title: is_EA ? ea_offer_scheme_cross : offer_scheme_cross,
-      dates: dates(schemes.date_gratis_cross_sku_from, schemes.date_gratis_cross_sku_to),
-      gives: item,
-      sets: (is_EA ? list_gratis_ea_cross_sku : list_gratis_cross_sku).map(
-        ({ id, items, gratis }) => ({
-          id,
-          products: items,
-          tiers: gratis.map((tier) => ({
-            ...bounds(tier, tier.qty_from_f, tier.qty_to_f, unit),
-            gives: gives(tier.list),
-          })),
-        }),
-      ),
-    },
-  ];
+/** The slide of the product itself, and that of its sets. */
+type SlidePair = [own: SchemeSlide, sets: SchemeSlide];
+
+function offerSlides(offer: SkuSchemes['offer'], texts: SlideTexts): SlidePair {
+  const { value_label: label, money, unit, is_EA } = texts;
+  return slidesOf(offer, is_EA, {
+    kind: 'offer',
+    titles: is_EA
+      ? [`EA ${label.offer_scheme}`, label.ea_offer_scheme_cross]
+      : [label.offer_scheme, label.offer_scheme_cross],
+    gives: label.item,
+    read: (tier, isOwn) => ({
+      from: isOwn ? tier.qty_from_formate : money(tier.qty_from),
+      to: isOwn ? tier.qty_to_formate : money(tier.qty_to),
+      unit: isOwn && !is_EA ? offer.unit : unit,
+      gives: freeItemRows(tier.list, money).map((item) => ({ value: item.qty_f, note: item.name })),
+    }),
+  });
 }
 
-function priceSlides(
-  schemes: SkuSchemes,
-  { value_label, currency, unit, is_EA }: SlideTexts,
-): SchemeSlide[] {
-  const { price, price_scheme, ea_price_scheme } = value_label;
-  const { price_scheme_cross, ea_price_scheme_cross } = value_label;
-  const { list_price_scheme, list_ea_price_scheme } = schemes;
-  const { list_price_scheme_cross, list_ea_price_scheme_cross } = schemes;
-  const { date_price_scheme_cross_sku_from, date_price_scheme_cross_sku_to } = schemes;
-  return [
-    {
-      title: is_EA ? ea_price_scheme : price_scheme,
-      dates: dates(schemes.date_price_scheme_from, schemes.date_price_scheme_to),
-      gives: price,
-      kind: 'price',
-      tiers: (is_EA ? list_ea_price_scheme : list_price_scheme).map((tier) => ({
-        ...bounds(tier, tier.from_qty_formate, tier.to_qty_formate, unit),
-        gives: [shown(tier.price_format, currency)],
-      })),
-    },
-    {
-      title: is_EA ? ea_price_scheme_cross : price_scheme_cross,
-      dates: dates(date_price_scheme_cross_sku_from, date_price_scheme_cross_sku_to),
-      gives: price,
-      sets: (is_EA ? list_ea_price_scheme_cross : list_price_scheme_cross).map(
-        ({ id, items, prices }) => ({
-          id,
-          products: items,
-          tiers: prices.map((tier) => ({
-            ...bounds(tier, tier.qty_from_f, tier.qty_to_f, unit),
-            gives: [shown(tier.price_f, currency)],
-          })),
-        }),
-      ),
-    },
-  ];
+function priceSlides(price: SkuSchemes['price'], texts: SlideTexts): SlidePair {
+  const { value_label: label, money, currency, unit, is_EA } = texts;
+  return slidesOf(price, is_EA, {
+    kind: 'price',
+    titles: is_EA
+      ? [label.ea_price_scheme, label.ea_price_scheme_cross]
+      : [label.price_scheme, label.price_scheme_cross],
+    gives: label.price,
+    read: (tier) => ({
+      from: tier.from_qty_formate ?? money(tier.qty_from ?? ''),
+      to: tier.to_qty_formate ?? money(tier.qty_to ?? ''),
+      unit,
+      gives: [{ value: money(tier.price), note: currency }],
+    }),
+  });
 }
 
-/** Each scheme has a second slide for its rates when the invoice is paid in full. */
+/** Each discount has a second pair of slides for its rates when the invoice is paid in full. */
 function discountSlides(
-  schemes: SkuSchemes,
-  { value_label, currency, unit, is_EA }: SlideTexts,
-): SchemeSlide[] {
-  const usual = 'discount_value_formate';
-  const inFull = 'discount_value_full_pay_formate';
-  type Rate = typeof usual | typeof inFull;
-  const tiersOf = (tiers: DiscountTierRow[], rate: Rate): SlideTier[] =>
-    tiers.map((tier) => {
-      const note = discountUnit(tier, currency, unit);
-      const gives = [shown(tier[rate], '%')];
-      return { ...bounds(tier, tier.value_from_formate, tier.value_to_formate, note), gives };
-    });
-  const own = (title: string, tiers: DiscountTierRow[], rate: Rate): SchemeSlide => ({
-    title,
-    dates: dates(schemes.date_discount_scheme_from, schemes.date_discount_scheme_to),
-    gives: value_label.discount,
+  discount: SkuSchemes['discount'],
+  rateOf: (rate: DiscountRate) => number,
+  { value_label, money, currency, unit, is_EA }: SlideTexts,
+  titles: [own: string, sets: string],
+): SlidePair {
+  return slidesOf(discount, is_EA, {
     kind: 'discount',
-    tiers: tiersOf(tiers, rate),
-  });
-  const cross = (title: string, sets: CrossDiscountRow[], rate: Rate): SchemeSlide => ({
-    title,
-    dates: dates(schemes.date_discount_scheme_cross_from, schemes.date_discount_scheme_cross_to),
+    titles,
     gives: value_label.discount,
-    sets: sets.map(({ id, _list_items, _list_discounts }) => ({
-      id,
-      products: _list_items,
-      tiers: tiersOf(_list_discounts, rate),
-    })),
+    read: (tier) => ({
+      from: money(tier.value_from),
+      to: money(tier.value_to),
+      unit: discountUnit(tier, currency, unit),
+      gives: [{ value: money(rateOf(tier)), note: '%' }],
+    }),
   });
-  const label = value_label;
-  return is_EA
-    ? [
-        own(label.ea_discount_scheme, schemes.list_discount_scheme_ea, usual),
-        own(
-          label.ea_discount_scheme_fully_payment,
-          schemes.list_discount_scheme_ea_full_pay,
-          inFull,
-        ),
-        cross(label.ea_discount_scheme_cross, schemes.list_discount_scheme_ea_cross, usual),
-        cross(
-          label.ea_discount_cross_fully_payment,
-          schemes.list_discount_scheme_ea_cross_full_pay,
-          inFull,
-        ),
-      ]
-    : [
-        own(label.discount_scheme, schemes.list_discount_scheme, usual),
-        own(label.discount_scheme_fully_payment, schemes.list_discount_scheme_full_pay, inFull),
-        cross(label.discount_scheme_cross, schemes.list_discount_scheme_cross, usual),
-        cross(
-          label.discount_cross_fully_payment,
-          schemes.list_discount_scheme_cross_full_pay,
-          inFull,
-        ),
-      ];
 }
 
-function shown(value: string | undefined, note: string): Shown {
-  return { value, note };
+/** How the schemes of one kind read. */
+interface Reading<Tier> {
+  kind: keyof ReachedTiers;
+  titles: [own: string, sets: string];
+  gives: string;
+  read(tier: Tier, isOwn: boolean): TierTexts;
 }
 
-function bounds(
-  { id }: Pick<SlideTier, 'id'>,
-  from: string | undefined,
-  to: string | undefined,
-  note: string,
-): Omit<SlideTier, 'gives'> {
-  return { id, from: shown(from, note), to: shown(to, note) };
+interface TierTexts {
+  from: string | undefined;
+  to: string | undefined;
+  /** Of both. */
+  unit: string;
+  gives: Shown[];
 }
 
-function dates(from: string, to: string): string {
-  return [from, to && `TO ${to}`].filter(Boolean).join(' ');
+function slidesOf<Tier extends { id: Value }>(
+  scheme: SkuScheme<Tier>,
+  is_EA: number,
+  { kind, titles: [title, titleOfSets], gives, read }: Reading<Tier>,
+): SlidePair {
+  const [tiers, sets] = is_EA ? [scheme.ownSingles, scheme.setsSingles] : [scheme.own, scheme.sets];
+  const shown = (list: Tier[], isOwn: boolean): SlideTier[] =>
+    list.map((tier) => {
+      const { from, to, unit, gives } = read(tier, isOwn);
+      return { id: tier.id, from: bound(from, unit), to: bound(to, unit), gives };
+    });
+  return [
+    { kind, title, dates: dates(scheme.dates.own), gives, tiers: shown(tiers, true) },
+    {
+      title: titleOfSets,
+      dates: dates(scheme.dates.sets),
+      gives,
+      sets: sets.map((set) => ({ ...set, tiers: shown(set.tiers, false) })),
+    },
+  ];
+}
+
+/** A missing one leaves its place empty. */
+function bound(value: string | undefined, unit: string): Shown {
+  return { value, note: value ? unit : '' };
+}
+
+function dates({ date_start, date_end }: Validity = {}): string {
+  return [date_start, date_end && `TO ${date_end}`].filter(Boolean).join(' ');
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 
 import { LanguageService } from '../core/labels/language-service';
 import { Figure } from '../core/ui/figure';
-import type { ReachedTiers } from './engine/sku-schemes';
+import type { ReachedTiers } from './engine/reached-tiers';
 import type { SchemeSlide, SlideTier } from './scheme-slides';
 
 /** A table of tiers, with a mark where a quantity reaches one. */

@@ -1,86 +1,111 @@
-import { expect, it } from 'vitest';
+import { describe, expect, it } from 'vitest';
 
 import type { DiscountTier, PriceTier } from '../../records/schemes';
 import type { StoredDataSet } from '../../records/stored-data-set';
-import { lineOf } from '../../records/visit-order';
-import { calculate_sale } from './order-changes';
-import { reachedTiers } from './sku-schemes';
-import { noOrder, offer, pastDates, product, scheme, testTerms } from './testing';
+import { load_offer_scheme, load_price_scheme, skuSchemes } from './sku-schemes';
+import { currentDates, offer, product, scheme, testTerms } from './testing';
 
-const cases = product('12');
-const cans = { ...cases, is_EA: 1 };
+const beer = product('12');
+const ids = (rows: readonly { id: unknown }[]) => rows.map(({ id }) => id);
 
-const price = (id: string, qty_from: string, price: string): PriceTier => ({
-  id,
-  qty_from,
-  qty_to: '',
-  price,
-});
-const discount = (id: string, from: number, more: Partial<DiscountTier>): DiscountTier => ({
-  id,
-  value_from: from,
-  value_to: 9999,
-  discount_value: '5',
-  ...more,
-});
-/** Prices without an end, discounts by amount and by quantity, and an offer whose last tier gives nothing. */
-const data = (dates = {}): StoredDataSet => ({
-  merchant_info: { is_price_scheme: 1 },
-  list_price_scheme: scheme({
-    ...dates,
-    list_items: {
-      _12: {
-        list_price: [price('1-', '1', '9'), price('50-', '50', '8')],
-        list_ea_price: [price('48-', '48', '0.4')],
+describe('the prices of a product', () => {
+  const tier = (id: string): PriceTier => ({ id, qty_from: '1', qty_to: '9', price: '9.80' });
+  const data: StoredDataSet = {
+    merchant_info: { is_price_scheme: 1 },
+    list_price_scheme: scheme({
+      ...currentDates,
+      list_items: {
+        _12: {
+          // No line gets such a price of a single item.
+          list_price: [tier('a'), Object.assign(tier('b'), { ea_price: '0.39' })],
+          list_ea_price: [tier('c')],
+        },
       },
+    }),
+  };
+
+  const list_items = {
+    _mA: {
+      _12: { id: 12, price_scheme_cross_id: 'A' },
+      _13: { id: 13, price_scheme_cross_id: 'A' },
     },
-  }),
-  gratis_promotion_item: scheme({
-    is_date: '0',
-    ...dates,
-    list_items: {
-      _12: { list_gratis: [offer('10-', 10, 49), { ...offer('50-', 50, 99), list: {} }] },
-    },
-  }),
-  list_product_discount_scheme: scheme({
-    ...dates,
-    list: {
-      _12: {
-        list: [
-          discount('$90-', 90, { is_by_amount: '1' }),
-          discount('60-', 60, { is_by_qty: '1' }),
-        ],
-      },
-    },
-  }),
+    _mB: { _13: { id: 13, price_scheme_cross_id: 'B' } },
+  };
+
+  it('are those of its own and of the sets that hold it, each unit with its tiers', () => {
+    const terms = testTerms({
+      ...data,
+      list_price_scheme_cross_sku: scheme({
+        list_items,
+        list_price: { _mA: [tier('p')], _mB: [] },
+        list_ea_price: { _mB: [] },
+      }),
+    });
+    const price = load_price_scheme(terms, beer);
+    expect([ids(price.own), ids(price.ownSingles)]).toEqual([['a', 'b'], ['c']]);
+    expect(price.dates).toMatchObject({ own: currentDates, sets: {} });
+    const products = Object.values(list_items._mA);
+    expect(price.sets).toEqual([{ id: 'A', products, tiers: [tier('p')] }]);
+    expect(price.setsSingles).toEqual([]);
+  });
 });
 
-it.each([
-  ['a case', 1, cases, ['1-']],
-  ['10 cases', 10, cases, ['1-', '10-', '$90-']],
-  ['50 cases', 50, cases, ['50-', '$90-']],
-  ['60 cases', 60, cases, ['50-', '60-']],
-  ['24 cans', 24, cans, []],
-  ['48 cans', 48, cans, ['48-']],
-])(
-  '%s: the dialog names the price and marks the tiers that the line gets',
-  (_, quantity, item, marked) => {
-    const terms = testTerms(data());
-    const { price, tiers } = reachedTiers(noOrder, terms, quantity, item);
-    expect([tiers.price, tiers.offer, tiers.discount].filter(Boolean)).toEqual(marked);
+it('an offer for a set is listed also in a unit in which only others have tiers', () => {
+  const list_items = {
+    _mA: { _12: { id: '12', merge_id: 'A' } },
+    _mB: { _13: { id: '13', merge_id: 'B' } },
+  };
+  const list_gratis = { _mB: [offer('1', 1, 9)] };
+  const terms = testTerms({ gratis_promotion_cross_sku: scheme({ list_items, list_gratis }) });
+  expect(load_offer_scheme(terms, '12')).toMatchObject({
+    sets: [{ id: 'A', products: [{ id: '12' }], tiers: [] }],
+    setsSingles: [],
+  });
+});
 
-    const order = calculate_sale(noOrder, terms, quantity, item);
-    const line = lineOf(order, '12')!;
-    expect(price).toBe(line.price);
-    expect(tiers.price).toBe(line.id_price_scheme);
-    expect(tiers.offer).toBe(order.gratis_item_list['_12']?.id_gratis);
-    expect(tiers.discount ? 1 : 0).toBe(line.is_discount);
-  },
-);
+describe('the discounts of a product', () => {
+  const tier = (id: string, more: Partial<DiscountTier> = {}): DiscountTier => ({
+    id,
+    value_from: '10',
+    value_to: '99',
+    is_by_qty: '1',
+    discount_value: '5',
+    ...more,
+  });
+  const fullPay = { is_full_pay: '1', discount_value_full_pay: '7' };
 
-it('a line keeps what was agreed until its quantity changes, also after the schemes have ended', () => {
-  const order = calculate_sale(noOrder, testTerms(data()), 10, cases);
-  const ended = testTerms(data(pastDates));
-  expect(reachedTiers(order, ended, 10, cases)).toEqual({ price: '9', tiers: { offer: '10-' } });
-  expect(reachedTiers(order, ended, 11, cases)).toEqual({ price: '10', tiers: { price: '' } });
+  it('are listed once more where they have a rate for payment in full', () => {
+    const noRate = { is_full_pay: '1', discount_value_full_pay: '' };
+    const list = [tier('a'), tier('b', fullPay), tier('d', noRate)];
+    const terms = testTerms({
+      list_product_discount_scheme: scheme({ list: { _12: { list, list_ea: [tier('c')] } } }),
+    });
+    const { discount, discountInFull } = skuSchemes(terms, beer);
+    expect([ids(discount.own), ids(discount.ownSingles)]).toEqual([['a', 'b', 'd'], ['c']]);
+    expect([ids(discountInFull.own), ids(discountInFull.ownSingles)]).toEqual([['b'], []]);
+  });
+
+  it('list each set once, and only where it has tiers', () => {
+    const list_item = { _12: { id: 12 }, _13: { id: 13 } };
+    const terms = testTerms({
+      list_product_discount_scheme_cross: scheme({
+        list: {
+          _1: {
+            id: '1',
+            list_item,
+            list_discount: [tier('a'), tier('b', fullPay)],
+            list_discount_ea: [],
+          },
+          _2: { id: '2', list_item, list_discount_ea: [tier('c'), tier('d'), tier('e')] },
+          _3: { id: '3', list_item: { _13: { id: 13 } }, list_discount: [tier('f')] },
+        },
+      }),
+    });
+    const { discount, discountInFull } = skuSchemes(terms, beer);
+    const shown = (sets: typeof discount.sets) => sets.map(({ id, tiers }) => [id, ...ids(tiers)]);
+    expect(shown(discount.sets)).toEqual([['1', 'a', 'b']]);
+    expect(shown(discountInFull.sets)).toEqual([['1', 'b']]);
+    expect(shown(discount.setsSingles)).toEqual([['2', 'c', 'd', 'e']]);
+    expect(shown(discountInFull.setsSingles)).toEqual([]);
+  });
 });

@@ -22,7 +22,7 @@ import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { Empty, Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
 import type { ProductTask, SaleOrOrder } from '../../records/visit';
-import { load_price_scheme } from '../../schemes/engine/price-slides';
+import { load_price_scheme } from '../../schemes/engine/sku-schemes';
 import { OrderInProgress } from '../../schemes/order-in-progress';
 import type { EntryForm } from './entry-form';
 import { PromotionForm } from './promotion-form';
@@ -114,7 +114,7 @@ export class SkuCheckDialog implements OnInit {
     const entry = openedEntry(this.st(), product, AppState);
     if (this.st() === 'CONSIGNMENT') {
       // Whatever the quantity is: a consignment takes the price of the first tier.
-      const [tier] = load_price_scheme(this.order.terms(), product).list_price_scheme;
+      const [tier] = load_price_scheme(this.order.terms(), product).own;
       const price = priceOf(tier?.price);
       if (price !== '') entry.price = price;
     }

@@ -4,7 +4,8 @@ import { numberOf } from '../../core/text/numbers';
 import { setNumber } from '../../core/text/set-number';
 import type { Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
-import { reachedTiers, skuSchemes, type ReachedTiers } from '../../schemes/engine/sku-schemes';
+import { reachedTiers, type ReachedTiers } from '../../schemes/engine/reached-tiers';
+import { skuSchemes } from '../../schemes/engine/sku-schemes';
 import type { OrderInProgress } from '../../schemes/order-in-progress';
 import { inOtherUnit, priceOf, type NumberField, type SkuEntry } from './sku-entry';
 

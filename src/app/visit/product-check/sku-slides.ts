@@ -11,7 +11,10 @@ import {
 
 import { LanguageService } from '../../core/labels/language-service';
 import { afterPaint } from '../../core/screen/after-paint';
-import type { ReachedTiers, SkuSchemes } from '../../schemes/engine/sku-schemes';
+import { AppState } from '../../core/state/app-state';
+import { moneyTextOf } from '../../records/money-text';
+import type { ReachedTiers } from '../../schemes/engine/reached-tiers';
+import type { SkuSchemes } from '../../schemes/engine/sku-schemes';
 import { schemeSlides } from '../../schemes/scheme-slides';
 import { SetSlide } from '../../schemes/set-slide';
 import { TierSlide } from '../../schemes/tier-slide';
@@ -44,9 +47,11 @@ export class SkuSlides {
   readonly is_EA = input.required<number>();
 
   private readonly value_label = inject(LanguageService).current();
+  private readonly money = moneyTextOf(AppState.dataInfo ?? {});
   private readonly slides = computed(() =>
     schemeSlides(this.schemes(), {
       value_label: this.value_label,
+      money: this.money,
       currency: this.currency(),
       unit: this.unit(),
       is_EA: this.is_EA(),
