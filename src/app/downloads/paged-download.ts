@@ -2,7 +2,7 @@ import { entries, type Keyed } from '../records/keyed';
 
 export interface Page<T> {
   records: Keyed<T> | T[] | undefined;
-  /** How many pages there are, as the server writes it: a number, a text or nothing. */
+  /** How many pages there are, as the server writes it: a number or a text. Nothing: as many as before. */
   pages: unknown;
 }
 
@@ -12,7 +12,7 @@ export interface Page<T> {
  */
 export async function downloadPages<T>(
   load: (page: number) => Promise<Page<T> | undefined>,
-  keyOf: (record: T) => string,
+  keyOf: (record: T, key: string) => string,
   progress: (part: number) => void = () => undefined,
 ): Promise<Keyed<T> | undefined> {
   const all: Keyed<T> = {};
@@ -20,8 +20,8 @@ export async function downloadPages<T>(
   for (let number = 1; number <= pages; number++) {
     const page = await load(number);
     if (!page) return undefined;
-    for (const [, record] of entries(page.records)) all[keyOf(record)] = record;
-    if (number === 1) pages = Number.parseInt(String(page.pages), 10) || 1;
+    for (const [key, record] of entries(page.records)) all[keyOf(record, key)] = record;
+    pages = Number.parseInt(String(page.pages), 10) || pages;
     progress(number / pages);
   }
   return all;

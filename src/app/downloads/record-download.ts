@@ -75,7 +75,10 @@ export class RecordDownload {
       const reply = await this.outletPage(page, day);
       if (page === 1) this.keepSettings(reply);
       return (
-        reply && { records: reply['data_outlet'] as Keyed<Outlet>, pages: reply['total_page'] }
+        reply && {
+          records: reply['data_outlet'] as Keyed<Outlet>,
+          pages: page === 1 ? reply['total_page'] : undefined,
+        }
       );
     };
     const outlets = await downloadPages(load, ({ pk_i_id }) => outletKey(pk_i_id), progress);

@@ -1,3 +1,6 @@
+import type { Failure } from '../core/failure';
+import { isAccepted, type ServerReply } from '../core/server/server-client';
+import { entries, type Keyed } from '../records/keyed';
 import type { DataSetMember } from '../records/stored-data-set';
 
 /** One download of the chain that fills the data set. */
@@ -6,18 +9,50 @@ export interface MasterDataStep {
   page: string;
   /** The members that it writes; with "=" the reply's field of another name. */
   members: readonly (DataSetMember | `${DataSetMember}=${string}`)[];
+  /** What the user is told of a refusal, when `reason` finds no words of the server's own. */
   refusal: string;
+  reason?: (reply: ServerReply) => string | undefined;
+  /** What stands between the opening and the tag when the request has failed. */
+  told: (failure: Failure) => string;
   tag: string;
-  /** What parts the status from the tag in the text of a failed request. */
-  gap?: string;
+  accepts: (reply: ServerReply) => boolean;
+  /** The field whose records come in pages. */
+  paged?: string;
+  /** What becomes of a field on its way into the set. */
+  convert?: (value: unknown, field: string) => unknown;
+  /** It follows the answer before at once, and nobody waits until the user has read of its problem. */
+  isImmediate?: boolean;
 }
+
+const told =
+  (gap = '<br/>') =>
+  ({ status }: Failure) =>
+    `<br/>${status}${gap}`;
 
 const step = (
   page: string,
   members: MasterDataStep['members'],
   refusal: string,
-  { tag = page, gap }: { tag?: string; gap?: string } = {},
-): MasterDataStep => ({ page, members, refusal, tag: `#${tag}`, gap });
+  { tag = page, ...others }: Partial<MasterDataStep> = {},
+): MasterDataStep => ({
+  page,
+  members,
+  refusal,
+  told: told(),
+  accepts: ({ success }) => success === true,
+  ...others,
+  tag: `#${tag}`,
+});
+
+/** The first downloads name the kind of a failure. */
+const named = { told: ({ name, status }: Failure) => ` <br/>${name || status}<br/>` };
+
+/** The server lists the outlet days; the app looks them up by "_" and their id. */
+function keyedDays(value: unknown, field: string): unknown {
+  if (!field.startsWith('outlet_day')) return value;
+  const days = entries(value as Keyed<{ id: string; name: string }>);
+  return Object.fromEntries(days.map(([, { id, name }]) => [`_${id}`, { id, code: name, name }]));
+}
 
 /** The downloads in their order. */
 export const masterDataSteps: readonly MasterDataStep[] = [
@@ -42,7 +77,13 @@ export const masterDataSteps: readonly MasterDataStep[] = [
       'store_info',
     ],
     "Can't get data.",
-    { tag: 'all' },
+    {
+      ...named,
+      tag: 'all',
+      accepts: isAccepted,
+      reason: ({ error, message }) =>
+        (error as { message?: string } | undefined)?.message || message,
+    },
   ),
   step(
     'outlet_day_business',
@@ -55,20 +96,31 @@ export const masterDataSteps: readonly MasterDataStep[] = [
       'consumer_segmentation',
     ],
     "Can't get data.",
+    {
+      ...named,
+      accepts: isAccepted,
+      reason: ({ message }) => message,
+      convert: keyedDays,
+      isImmediate: true,
+    },
   ),
   step(
     'brand_and_material',
     ['data_brand_audit', 'data_brand_materail'],
     "can't get brand and material",
-    {
-      tag: 'brand_and_meterial',
-    },
+    { ...named, tag: 'brand_and_meterial' },
   ),
-  step('product', ['data_price_scheme_cross_sku', 'data_product'], "can't get product"),
+  step(
+    'product',
+    ['data_price_scheme_cross_sku', 'data_product', 'current_using_brand=data_product'],
+    "can't get product",
+    { ...named, paged: 'data_product' },
+  ),
   step(
     'outlet_retention',
     ['data_place_retention', 'data_place_group'],
     "can't get outlet retention",
+    named,
   ),
   step('outlet_group', ['outlet_group'], "can't get outlet group"),
   step('outlet_geo', ['outlet_geo'], "can't get outlet geo."),
@@ -88,17 +140,21 @@ export const masterDataSteps: readonly MasterDataStep[] = [
   ),
   step('gratis', ['gratis_promotion_cross_sku', 'gratis_promotion_item'], "Can't get gratis"),
   step('user_cash_register', ['user_cash_register=list'], "Can't get user cash register."),
-  step('sku_group', ['sku_group=list'], "Can't get sku group.", { gap: ' <br/>' }),
+  step('sku_group', ['sku_group=list'], "Can't get sku group.", { told: told(' <br/>') }),
   step('payment_method', ['payment_method=list'], "Can't get payment method."),
-  step('emp_depo_branch', ['emp_depo', 'emp_branch'], 'Can not get Emp Depo Branch', { gap: ' ' }),
+  step('emp_depo_branch', ['emp_depo', 'emp_branch'], 'Can not get Emp Depo Branch', {
+    told: told(' '),
+  }),
   step('branch_company', ['store=data_branch'], "Can't get branch company."),
-  step('credit_term', ['credit_term=data_credit_term'], "Can't get Credit Term", { gap: ' <br/>' }),
+  step('credit_term', ['credit_term=data_credit_term'], "Can't get Credit Term", {
+    told: told(' <br/>'),
+  }),
   step('expenses_group', ['expenses_group=list'], 'Can not get Expenses Group.'),
   step(
     'price_scheme',
     ['list_price_scheme', 'list_price_scheme_cross_sku'],
     'Can not get Price Scheme List',
-    { gap: ' <br/>' },
+    { told: told(' <br/>') },
   ),
   step(
     'price_scheme_group_and_code',
