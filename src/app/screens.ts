@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 
+import type { MapPoint } from './core/map/map-marker';
 import type { Opened, ScreenLoaders, ScreenName, Screens } from './core/navigation/screens';
 import type { ReviewEntryParams, ShopCloseParams, VisitEntryParams } from './check-in/visit-entry';
 import type { SectionName } from './home/section-tiles';
@@ -54,7 +55,7 @@ declare module './core/navigation/screens' {
     OutletDetailScreen: Opened<{ id: string; task_info?: RoutePlanTask; is_by_checkin?: number }>;
     OutletEditScreen: Opened<{ id: string }>;
     RoutePreviewDialog: Opened<RoutePreviewParams, RoutePreviewResult>;
-    LocationPickerScreen: Opened<{ is_update?: number }>;
+    LocationPickerScreen: Opened<{ is_update?: number }, MapPoint>;
     VisitScreen: Opened<VisitEntryParams>;
     SkuCheckDialog: Opened<SkuCheckParams, SkuCheckResult>;
     /** 2 takes the two figures, 1 leaves the count as it was. */

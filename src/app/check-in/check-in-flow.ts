@@ -26,7 +26,7 @@ export type ShopSign = PhotoRef | Empty;
  * From the tap on Check In to the visit: the position, first coordinates for a place that has none, the
  * shop-sign photo where the merchant wants one, and the report to the server. The screens from which a user
  * checks in differ in what is abstract here. Each provides its own flow with `CheckInTexts`,
- * `MissingCoordinates` and `ShopSignPhoto`, and calls `takePickedPoint` whenever it comes to the front.
+ * `MissingCoordinates` and `ShopSignPhoto`.
  */
 export abstract class CheckInFlow {
   private readonly texts = inject(CheckInTexts);
@@ -61,18 +61,9 @@ export abstract class CheckInFlow {
       setCheckInPoint(place, point);
       if (coordsOf(place)) return this.takePhoto(place);
       if (!point && !(await this.locate(place))) return;
-      if (await this.missing.settle(place)) await this.goOn(place);
+      if (!(await this.missing.settle(place))) return;
+      if (await this.confirm(place)) await this.takePhoto(place);
     });
-  }
-
-  /** Goes on with the position that the user has picked on the map, if one was asked for. */
-  async takePickedPoint(): Promise<void> {
-    const place = this.missing.takePickedPoint();
-    if (place) await this.once(() => this.goOn(place));
-  }
-
-  private async goOn(place: VisitedPlace): Promise<void> {
-    if (await this.confirm(place)) await this.takePhoto(place);
   }
 
   private async takePhoto(place: VisitedPlace): Promise<void> {

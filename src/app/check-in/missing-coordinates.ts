@@ -1,11 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
 import { FirstPosition } from '../places/first-position';
-import { takePickedPoint } from '../places/picked-point';
 import { placeView } from '../places/place-view';
 import { isTextOne } from '../records/flags';
 import { CheckInTexts } from './check-in-texts';
@@ -17,15 +15,9 @@ export class MissingCoordinates {
   private readonly texts = inject(CheckInTexts);
   private readonly dialogs = inject(Dialogs);
   private readonly firstPosition = inject(FirstPosition);
-  private readonly navigation = inject(Navigation);
   private readonly language = inject(LanguageService);
-  /** The place that waits for a point on the map. */
-  private data_perform?: VisitedPlace;
 
-  /**
-   * Asks how to check in; true when the check-in goes on at once. A point on the map is picked later: see
-   * `takePickedPoint`.
-   */
+  /** Asks how to check in; true when the check-in goes on. */
   async settle(place: VisitedPlace): Promise<boolean> {
     // Only a point that is chosen from here on may become the place's own.
     delete place.outlet_lat;
@@ -33,23 +25,8 @@ export class MissingCoordinates {
     const answer = await this.ask(place);
     if (answer !== 'update') return answer === 'check in';
     const point = await this.firstPosition.ask(this.texts);
-    if (point === 'map') {
-      this.data_perform = place;
-      await this.navigation.push('LocationPickerScreen');
-      return false;
-    }
     if (point) setNewPoint(place, point);
     return Boolean(point);
-  }
-
-  /** The place that got its point on the map; undefined when none was picked. */
-  takePickedPoint(): VisitedPlace | undefined {
-    const place = this.data_perform;
-    this.data_perform = undefined;
-    const point = place && takePickedPoint();
-    if (!point) return undefined;
-    setNewPoint(place, point);
-    return place;
   }
 
   private ask(place: VisitedPlace): Promise<'check in' | 'update' | 'close' | undefined> {

@@ -78,7 +78,6 @@ export class OutletListScreen {
   protected readonly open = inject(OpenOutlet);
   protected readonly shopSign = inject(ShopSignPhoto);
   protected readonly actions = inject(OutletActions);
-  private readonly checkIn = inject(OutletCheckIn);
   private readonly gate = inject(LocationGate);
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(Navigation);
@@ -109,7 +108,6 @@ export class OutletListScreen {
   private readonly outletMap = viewChild(PlaceMap);
 
   constructor() {
-    AppState.data_res_pop = {};
     this.load_outlet();
   }
 
@@ -119,7 +117,6 @@ export class OutletListScreen {
     if (last_outlet_check_task) this.list.markHandled(last_outlet_check_task);
     AppState.last_outlet_check_task = '';
     this.takeCorrections();
-    void this.checkIn.takePickedPoint();
   }
 
   protected OutletDay(id: string): void {

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
+import { Navigation } from '../core/navigation/navigation';
+import type { Screens } from '../core/navigation/screens';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
 import { isLooselyOne } from '../records/flags';
@@ -18,13 +20,17 @@ export interface FirstPositionTexts {
 export class FirstPosition {
   private readonly dialogs = inject(Dialogs);
   private readonly gate = inject(LocationGate);
+  private readonly navigation = inject(Navigation);
 
   /**
-   * Where the phone is, or "map": then the caller opens the `LocationPickerScreen`, and `takePickedPoint` has
-   * the answer when it comes to the front again. Undefined without a fix; the user has been told.
+   * Where the phone is, or the point that the user picks on the map. Undefined when that was left without one, or
+   * without a fix; the user has been told.
    */
-  async ask(texts: FirstPositionTexts): Promise<MapPoint | 'map' | undefined> {
-    if (await this.wantsMap(texts)) return 'map';
+  async ask(
+    texts: FirstPositionTexts,
+    onMap: Screens['LocationPickerScreen']['params'] = {},
+  ): Promise<MapPoint | undefined> {
+    if (await this.wantsMap(texts)) return this.navigation.modal('LocationPickerScreen', onMap);
     const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));
     return point ?? undefined;
   }

@@ -14,18 +14,13 @@ import type { MapMarker, MapPoint } from '../core/map/map-marker';
 import { MapView } from '../core/map/map-view';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
-import { AppState } from '../core/state/app-state';
-import type { MapPickResult } from '../core/state/hand-over';
 import { FooterBar } from '../core/ui/footer-bar';
 import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ToolButton } from '../core/ui/tool-button';
 import { isNumberOne } from '../records/flags';
 
-/**
- * A map on which the user fixes an outlet's position: a fix places the pin, and dragging the map moves it.
- * The result is in `AppState.data_res_pop` when the screen below comes to the front.
- */
+/** A map on which the user fixes an outlet's position: a fix places the pin, and dragging the map moves it. */
 @Component({
   selector: 'page-show-map',
   imports: [FooterBar, FooterButton, MapView, ReturnButton, ToolButton],
@@ -61,11 +56,6 @@ export class LocationPickerScreen {
       : [];
   });
 
-  constructor() {
-    // What an earlier use has left must not reach the opener.
-    AppState.data_res_pop = {};
-  }
-
   protected async current_location(): Promise<void> {
     if (!(await this.gate.pass('full'))) return;
     this.canConfirm.set(false);
@@ -81,24 +71,13 @@ export class LocationPickerScreen {
     if (this.picked()) this.pick(centre);
   }
 
-  protected update(): Promise<void> {
+  protected async done(): Promise<void> {
     const picked = this.picked();
-    return picked
-      ? this.leave({ state: 2, outlet_lat: picked.lat, outlet_lng: picked.lng })
-      : Promise.resolve();
-  }
-
-  protected return(): Promise<void> {
-    return this.leave({ state: 1 });
+    if (picked) await this.navigation.close('LocationPickerScreen', picked);
   }
 
   private pick({ lat, lng }: MapPoint): void {
     this.picked.set({ lat, lng });
     this.canConfirm.set(true);
-  }
-
-  private leave(result: MapPickResult): Promise<void> {
-    AppState.data_res_pop = result;
-    return this.navigation.pop();
   }
 }

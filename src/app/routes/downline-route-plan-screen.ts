@@ -8,7 +8,6 @@ import { RoutePlan } from './route-plan';
 import { RoutePlanBelow } from './route-plan-below';
 import { RoutePlanFrame } from './route-plan-frame';
 import { routePlanProviders } from './route-plan-providers';
-import { TaskCheckIn } from './task-check-in';
 import { TaskList } from './task-list';
 
 /** The route plan of an employee below: a supervisor works through it as through an own one. */
@@ -36,20 +35,14 @@ export class DownlineRoutePlanScreen {
 
   protected readonly list = inject(TaskList);
   private readonly plan = inject(RoutePlanBelow);
-  private readonly checkIn = inject(TaskCheckIn);
   private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
-
-  constructor() {
-    AppState.data_res_pop = {};
-  }
 
   ionViewWillEnter(): void {
     this.plan.employee = this.data();
     AppState.temp_emp = this.data();
     AppState.last_outlet_check_task = '';
     this.list.load_task();
-    void this.checkIn.takePickedPoint();
   }
 
   protected downloadTask(): Promise<void> {

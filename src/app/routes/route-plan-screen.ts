@@ -14,7 +14,6 @@ import { OwnRoutePlan } from './own-route-plan';
 import { RoutePlan } from './route-plan';
 import { RoutePlanFrame } from './route-plan-frame';
 import { routePlanProviders } from './route-plan-providers';
-import { TaskCheckIn } from './task-check-in';
 import { TaskList } from './task-list';
 
 /** The user's own day route, and for a supervisor the way to those of the employees below. */
@@ -28,7 +27,6 @@ import { TaskList } from './task-list';
 })
 export class RoutePlanScreen {
   protected readonly list = inject(TaskList);
-  private readonly checkIn = inject(TaskCheckIn);
   private readonly navigation = inject(Navigation);
   private readonly value_label = inject(LanguageService).current();
 
@@ -51,15 +49,10 @@ export class RoutePlanScreen {
     })),
   );
 
-  constructor() {
-    AppState.data_res_pop = {};
-  }
-
   ionViewWillEnter(): void {
     AppState.temp_emp = {};
     AppState.last_outlet_check_task = '';
     this.list.load_task();
-    void this.checkIn.takePickedPoint();
   }
 
   protected tab_task(tab: string): void {

@@ -17,12 +17,7 @@ import type { MaterialCheck, VisitSections } from '../../records/visit';
 import type { CreditNote } from '../../records/visit-lookups';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
-import type {
-  DownloadFilter,
-  MapPickResult,
-  SaleRevenueReportFilter,
-  TaskSummaryReportFilter,
-} from './hand-over';
+import type { DownloadFilter, SaleRevenueReportFilter, TaskSummaryReportFilter } from './hand-over';
 
 /**
  * The one state that all screens share: plain data, read and assigned directly. No template reads it:
@@ -130,7 +125,6 @@ export interface AppStateFields {
   isRouteByOutletDetail: number;
   id_videos_downloaded: string;
 
-  data_res_pop: MapPickResult;
   outlet_info: Outlet | Empty;
   /** The employee whose route plan is shown; without members the user. */
   temp_emp: Partial<DownlineEmployee>;
@@ -253,7 +247,6 @@ export function initialAppState(): AppStateFields {
     isRouteByOutletDetail: 0,
     id_videos_downloaded: '',
 
-    data_res_pop: {},
     outlet_info: {},
     temp_emp: {},
     filter: {},

@@ -1,12 +1,5 @@
 import type { Keyed } from '../../records/keyed';
 
-/** What the map on which a position is picked leaves behind. */
-export type MapPickResult =
-  | { state: 2; outlet_lat: number; outlet_lng: number }
-  /** The user has gone back without one. */
-  | { state: 1 }
-  | { state?: undefined };
-
 /** What was last downloaded; an empty text where the download was not for it. */
 export interface DownloadFilter {
   outlet_day_id: string;

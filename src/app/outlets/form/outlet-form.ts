@@ -14,7 +14,6 @@ import {
 import type { Failure } from '../../core/failure';
 import { LanguageService } from '../../core/labels/language-service';
 import { LocationGate } from '../../core/location/location-gate';
-import type { MapPoint } from '../../core/map/map-marker';
 import { MediaFiles } from '../../core/media/media-files';
 import { PhotoBox } from '../../core/media/photo-box';
 import { StoredPhoto } from '../../core/media/stored-photo';
@@ -22,7 +21,6 @@ import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { afterPaint } from '../../core/screen/after-paint';
-import { whenInFront } from '../../core/screen/when-in-front';
 import { AppState } from '../../core/state/app-state';
 import type { Change } from '../../core/store/change';
 import { Store } from '../../core/store/store';
@@ -36,7 +34,6 @@ import { SuccessPanel, type SuccessMessage } from '../../core/ui/success-panel';
 import { TextField } from '../../core/ui/text-field';
 import { ToolButton } from '../../core/ui/tool-button';
 import { FirstPosition } from '../../places/first-position';
-import { takePickedPoint } from '../../places/picked-point';
 import type { StoredFile } from '../../platform/files';
 import { entries } from '../../records/keyed';
 import { fieldOf, missingIn, type OutletCheck } from './outlet-checks';
@@ -127,10 +124,7 @@ export class OutletForm {
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
 
   constructor() {
-    // What an earlier use of the map has left is not the position of this outlet.
-    AppState.data_res_pop = {};
     void afterPaint().then(() => this.isWhole.set(true));
-    whenInFront(() => this.setPosition(takePickedPoint()));
   }
 
   protected set(changed: Partial<OutletFormState>): void {
@@ -161,11 +155,11 @@ export class OutletForm {
       if (isPositionFinal && this.hasPosition()) return this.dialogs.alert(this.value_label.msg_74);
       if (!(await this.gate.pass('full'))) return;
       const { update_lat_lng_outlet_by: updateBy, map, without_map: withoutMap } = this.value_label;
-      const answer = isPositionFinal
-        ? await this.firstPosition.ask({ updateBy, map, withoutMap })
-        : 'map';
-      if (answer === 'map') await this.navigation.push('LocationPickerScreen', { is_update: 1 });
-      else this.setPosition(answer);
+      const onMap = { is_update: 1 };
+      const point = isPositionFinal
+        ? await this.firstPosition.ask({ updateBy, map, withoutMap }, onMap)
+        : await this.navigation.modal('LocationPickerScreen', onMap);
+      if (point) this.set({ location: { lat: point.lat, long: point.lng } });
     });
   }
 
@@ -202,9 +196,5 @@ export class OutletForm {
     await this.dialogs.alert(this.texts()[missing]);
     const field = this.host.querySelector(`[data-field="${fieldOf(missing)}"]`);
     field?.scrollIntoView({ block: 'center' });
-  }
-
-  private setPosition(point: MapPoint | undefined): void {
-    if (point) this.set({ location: { lat: point.lat, long: point.lng } });
   }
 }
