@@ -10,15 +10,15 @@ export function paymentRows(
   terms: AmountTerms,
   received: number,
 ): AmountRow[] {
-  const { exchange_rate, total_in_exchage_format } = amounts;
+  const { exchange_rate, total_in_exchage } = amounts;
   const { currency_symbol = '', local_currency_symbol } = terms.data.merchant_info ?? {};
   const { total_sales, amount_received, amount_due } = terms.value_label;
   const money = moneyTextOf(terms.data, 1);
   const hasLocal = exchange_rate > 0 && Boolean(local_currency_symbol);
   return [
-    ...invoiceSteps(amounts, terms),
+    ...invoiceSteps(amounts, terms, money),
     { caption: total_sales, value: currency_symbol + money(amounts.amount_due) },
-    ...localRows(terms, exchange_rate, hasLocal && total_in_exchage_format),
+    ...localRows(terms, exchange_rate, hasLocal && money(total_in_exchage)),
     ...(received ? [{ caption: amount_received, value: currency_symbol + money(received) }] : []),
     {
       caption: amount_due,
