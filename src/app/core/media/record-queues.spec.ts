@@ -7,6 +7,7 @@ import { Dialogs } from '../overlays/dialogs';
 import { ServerCalls, type ServerCall } from '../server/server-calls';
 import { AppState, resetAppState } from '../state/app-state';
 import { Store } from '../store/store';
+import { allKeys } from '../store/store-keys';
 import { RecordQueues, type RecordCall } from './record-queues';
 
 const photo = { path: 'data/', name: '1.jpg' };
@@ -32,6 +33,7 @@ beforeEach(async () => {
   });
   queues = TestBed.inject(RecordQueues);
   store = TestBed.inject(Store);
+  await store.removeAll(allKeys);
   AppState.dataReceivedPayment = { _1: collection };
 });
 
