@@ -369,6 +369,16 @@ test('the report of a closed shop waits with its photo until the phone can store
   const save = page.getByRole('button', { name: 'save' });
   await save.click();
   expect(await readAlert(page, 'OK')).toEqual(['Invalid Note', 'Please input value note.']);
+  await change({ refused: ['camera', 'microphone'] });
+  for (const [button, needed] of [
+    ['Take Photo', 'camera'],
+    ['Record voice', 'microphone'],
+  ]) {
+    await page.getByRole('button', { name: button }).click();
+    expect((await readAlert(page, 'GO TO SETTINGS'))[1]).toContain(`The app needs the ${needed}`);
+    await page.getByRole('dialog', { name: 'App settings' }).getByRole('button').click();
+  }
+  await change({ refused: [] });
   await page.getByLabel('note').fill('Gone fishing');
   await page.getByRole('button', { name: 'Take Photo' }).click();
   await change({ storeFails: { write: true } });

@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { debugWorld } from './debug-world';
 import { fileMissing, Files, type StoredFile } from './files';
 import { onPhone } from './on-phone';
+import { answerOfOtherApp } from './other-app';
+import { permit } from './permission';
 import { reporting } from './plain-failure';
 import { longestSide, smallPicture } from './small-picture';
 
@@ -39,14 +41,17 @@ export abstract class Camera {
 export class PhoneCamera extends Camera {
   takePicture({ saveToPhotoAlbum, cameraDirection }: CameraOptions): Promise<StoredFile> {
     return reporting(async () => {
+      await permit('camera');
       const { Camera: plugin, CameraDirection } = await import('@capacitor/camera');
-      const { uri, webPath } = await plugin.takePhoto({
-        saveToGallery: saveToPhotoAlbum ?? false,
-        // The plugin also draws the picture, for a preview: smaller, so that it needs less memory.
-        targetWidth: longestSide,
-        targetHeight: longestSide,
-        cameraDirection: cameraDirection === 1 ? CameraDirection.Front : CameraDirection.Rear,
-      });
+      const { uri, webPath } = await answerOfOtherApp(() =>
+        plugin.takePhoto({
+          saveToGallery: saveToPhotoAlbum ?? false,
+          // The plugin also draws the picture, for a preview: smaller, so that it needs less memory.
+          targetWidth: longestSide,
+          targetHeight: longestSide,
+          cameraDirection: cameraDirection === 1 ? CameraDirection.Front : CameraDirection.Rear,
+        }),
+      );
       if (!uri || !webPath) throw fileMissing;
       const file = await this.keep(await (await fetch(webPath)).blob());
       // The plugin's own file lies where the system clears it in time.
@@ -60,6 +65,7 @@ export class PhoneCamera extends Camera {
 export class BrowserCamera extends Camera {
   takePicture(): Promise<StoredFile> {
     return reporting(async () => {
+      await permit('camera');
       const address = debugWorld().pictures?.shift();
       return this.keep(address ? await (await fetch(address)).blob() : await pickPicture());
     });

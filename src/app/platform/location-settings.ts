@@ -1,13 +1,15 @@
 import { Injectable } from '@angular/core';
-import { registerPlugin } from '@capacitor/core';
 import { debugWorld } from './debug-world';
 import { onPhone } from './on-phone';
 import { phonePages } from './phone-pages';
 import { showPhonePanel } from './phone-panel';
+import {
+  phoneSettings,
+  type BluetoothState,
+  type LocationMode,
+  type PhoneSettings,
+} from './phone-settings';
 import { reporting } from './plain-failure';
-
-export type LocationMode = 'high_accuracy' | 'device_only' | 'battery_saving' | 'location_off';
-export type BluetoothState = 'powered_on' | 'powered_off';
 
 /** "DENIED_ALWAYS": the phone does not ask again, and only its settings can still give the permission. */
 export type Authorization = 'GRANTED' | 'DENIED' | 'DENIED_ALWAYS';
@@ -34,30 +36,14 @@ export abstract class LocationSettings {
   abstract getBluetoothState(): Promise<BluetoothState>;
 }
 
-interface PhoneSettings {
-  authorized: boolean;
-  location: boolean;
-  gps: boolean;
-  mode: LocationMode;
-  wifi: boolean;
-  bluetooth: BluetoothState | 'missing';
-}
-
-interface SettingsPlugin {
-  read(): Promise<PhoneSettings>;
-  requestLocation(): Promise<{ granted: boolean; asksAgain: boolean }>;
-}
-
 export class PhoneLocationSettings extends LocationSettings {
-  private readonly plugin = registerPlugin<SettingsPlugin>('VelmoraSettings');
-
   isLocationAuthorized(): Promise<boolean> {
     return this.ask('authorized');
   }
 
   requestLocationAuthorization(): Promise<Authorization> {
     return reporting(async () => {
-      const { granted, asksAgain } = await this.plugin.requestLocation();
+      const { granted, asksAgain } = await phoneSettings.request({ permission: 'location' });
       return granted ? 'GRANTED' : asksAgain ? 'DENIED' : 'DENIED_ALWAYS';
     });
   }
@@ -99,7 +85,7 @@ export class PhoneLocationSettings extends LocationSettings {
   }
 
   private ask<Name extends keyof PhoneSettings>(name: Name): Promise<PhoneSettings[Name]> {
-    return reporting(async () => (await this.plugin.read())[name]);
+    return reporting(async () => (await phoneSettings.read())[name]);
   }
 }
 

@@ -21,6 +21,8 @@ export interface DebugWorld {
   bluetoothDevices?: { name: string; id: string }[];
   /** What the receipt printer answers instead of connecting or printing. */
   printerFails?: { connect?: string; print?: string };
+  /** What the user has refused for good. */
+  refused?: ('camera' | 'microphone')[];
   /** The next camera pictures as data addresses, taken one after another; then the file picker opens. */
   pictures?: string[];
   /** The next scanned texts, taken one after another; then the real scanner opens. */

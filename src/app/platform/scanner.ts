@@ -7,6 +7,7 @@ import { registerPlugin } from '@capacitor/core';
 import { debugWorld } from './debug-world';
 import { onPhone } from './on-phone';
 import { scanInBrowser } from './browser-scanner';
+import { permit } from './permission';
 import { plainFailure, reporting } from './plain-failure';
 
 /** A phone's scanner has a page of its own, which takes over the orientation and the prompt alone. */
@@ -41,6 +42,7 @@ export class PhoneScanner extends Scanner {
 
   async scan({ prompt, orientation }: ScannerOptions): Promise<{ text: string }> {
     try {
+      await permit('camera');
       const { ScanResult } = await this.plugin.scanBarcode({
         hint: allKinds,
         scanInstructions: prompt,
@@ -61,6 +63,7 @@ export class PhoneScanner extends Scanner {
 export class BrowserScanner extends Scanner {
   scan(options: ScannerOptions): Promise<{ text: string }> {
     return reporting(async () => {
+      await permit('camera');
       const text = debugWorld().scans?.shift() ?? (await scanInBrowser(options.prompt));
       return { text };
     });

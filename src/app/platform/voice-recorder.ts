@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Files, type StoredFile } from './files';
+import { permit } from './permission';
 import { reporting } from './plain-failure';
 
 export interface Recording extends StoredFile {
@@ -26,6 +27,7 @@ export class VoiceRecorder {
   start(folder: string, name: string): Promise<void> {
     return reporting(async () => {
       this.abandon();
+      await permit('microphone');
       const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
       // From what every player reads to what every web view can write.
       const kinds = ['audio/mp4;codecs=mp4a.40.2', 'audio/mp4', 'audio/webm'];

@@ -88,11 +88,11 @@ export class PhotoBox {
   });
   readonly photo = linkedSignal(() => this.before());
 
-  /** A photo that was not taken again keeps its name. */
-  async keep(): Promise<StoredFile | undefined> {
+  /** A photo that was not taken again keeps its name. `notCopied` is as in `keepPhoto`. */
+  async keep(notCopied?: string): Promise<StoredFile | undefined> {
     const photo = this.photo();
     if (!photo || photo === this.before()) return photo;
-    const keep = () => this.capture.keepPhoto(photo);
+    const keep = () => this.capture.keepPhoto(photo, notCopied);
     // Behind the overlay of other work it needs none of its own.
     return (await this.busy.run(keep)) ?? keep();
   }

@@ -7,6 +7,7 @@ import { LanguageService } from '../labels/language-service';
 import { Busy } from '../overlays/busy';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, type Markup } from '../overlays/markup';
+import { RefusedPermission } from '../overlays/refused-permission';
 import { newPhotoName } from './file-names';
 import { MediaFiles } from './media-files';
 
@@ -32,6 +33,7 @@ export class PhotoCapture {
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
   private readonly busy = inject(Busy);
+  private readonly refused = inject(RefusedPermission);
   private warning?: Promise<void>;
   /** Where the camera's files have gone: a form that could not be stored asks for them again. */
   private readonly kept = new Map<string, StoredFile>();
@@ -52,16 +54,18 @@ export class PhotoCapture {
         return undefined;
       }),
     );
-    const text = failure && alertText(failure);
+    if (!failure || (await this.refused.tell('camera', failure))) return file;
+    const text = alertText(failure);
     if (text) await this.dialogs.alert(text);
-    return file;
+    return undefined;
   }
 
   /**
    * Copies a camera's file into the data folder and gives the reference that the record stores. When it
-   * cannot be copied, that is the camera's file itself, which then stays.
+   * cannot be copied, that is the camera's file itself, which then stays; the user is told so, in the caller's
+   * words where there are some.
    */
-  async keepPhoto(cameraFile: StoredFile): Promise<StoredFile> {
+  async keepPhoto(cameraFile: StoredFile, notCopied?: string): Promise<StoredFile> {
     const folder = this.files.dataFolder;
     if (cameraFile.folder === folder) return cameraFile;
     const before = this.kept.get(cameraFile.name);
@@ -72,7 +76,7 @@ export class PhotoCapture {
     } catch (error) {
       // A full storage may have taken a part of the photo.
       void this.media.discard({ folder, name });
-      this.warn(failureOf(error));
+      this.warn(JSON.stringify(failureOf(error)), notCopied);
       return cameraFile;
     }
     const photo = { folder, name };
@@ -82,11 +86,13 @@ export class PhotoCapture {
   }
 
   /** Nobody waits for the alert: the record has to be stored first, and several photos may fail at once. */
-  private warn(failure: Failure): void {
-    this.warning ??= this.dialogs
-      .alert(markup`Unable to copy file, please check your storage.${JSON.stringify(failure)}`, {
-        button: 'OK',
-      })
-      .finally(() => (this.warning = undefined));
+  private warn(reason: string, notCopied?: string): void {
+    this.warning ??= (
+      notCopied
+        ? this.dialogs.alert(markup`${notCopied}<br/>${reason}`)
+        : this.dialogs.alert(markup`Unable to copy file, please check your storage.${reason}`, {
+            button: 'OK',
+          })
+    ).finally(() => (this.warning = undefined));
   }
 }

@@ -96,6 +96,8 @@ describe('keeping photos', () => {
       'Unable to copy file, please check your storage.' +
       '{&quot;name&quot;:&quot;Full&quot;,&quot;status&quot;:0,&quot;message&quot;:&quot;&lt;b&gt;&quot;}';
     expect(alert).toHaveBeenCalledExactlyOnceWith({ html }, { button: 'OK' });
+    await photos.keepPhoto(taken, 'Not copied.');
+    expect(alert).toHaveBeenLastCalledWith({ html: expect.stringMatching(/^Not copied.<br\/>{/) });
   });
 });
 

@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 
+import { failureOf } from '../failure';
 import { LanguageService } from '../labels/language-service';
 import { Dialogs } from '../overlays/dialogs';
+import { RefusedPermission } from '../overlays/refused-permission';
 import { ignoreSecondTap } from '../second-tap';
 import { ToolButton } from '../ui/tool-button';
 import { MediaFiles } from './media-files';
@@ -49,6 +51,7 @@ export class VoiceNoteBox {
   readonly labels = input<Partial<VoiceNoteLabels>>({});
 
   private readonly dialogs = inject(Dialogs);
+  private readonly refused = inject(RefusedPermission);
   private readonly media = inject(MediaFiles);
   private readonly value_label = inject(LanguageService).current();
 
@@ -66,8 +69,13 @@ export class VoiceNoteBox {
     ...this.labels(),
   }));
 
-  protected record(): void {
-    this.recorder.start().catch(() => this.dialogs.alert(this.texts().failed));
+  protected async record(): Promise<void> {
+    try {
+      await this.recorder.start();
+    } catch (error) {
+      if (await this.refused.tell('microphone', failureOf(error))) return;
+      await this.dialogs.alert(this.texts().failed);
+    }
   }
 
   /** The button that deletes the note comes to the same place. */

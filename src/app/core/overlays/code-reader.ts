@@ -6,12 +6,14 @@ import { LanguageService } from '../labels/language-service';
 import { AppState } from '../state/app-state';
 import { Dialogs } from './dialogs';
 import { markup, type Markup } from './markup';
+import { RefusedPermission } from './refused-permission';
 
 /** Reads barcodes and QR codes with the phone's scanner. */
 @Injectable({ providedIn: 'root' })
 export class CodeReader {
   private readonly scanner = inject(Scanner);
   private readonly dialogs = inject(Dialogs);
+  private readonly refused = inject(RefusedPermission);
   private readonly language = inject(LanguageService);
 
   /** The text of a code, empty when the user has gone back; undefined when the user was told why there is none. */
@@ -22,7 +24,9 @@ export class CodeReader {
     try {
       return (await this.scanner.scan(AppState.optionScanBarcode)).text;
     } catch (error) {
-      const { message, name } = failureOf(error);
+      const failure = failureOf(error);
+      if (await this.refused.tell('camera', failure)) return undefined;
+      const { message, name } = failure;
       const { unable_to_scan } = this.language.current();
       await this.dialogs.alert(alertText(unable_to_scan, message || name));
       return undefined;

@@ -167,7 +167,9 @@ export class OutletForm {
     await this.once(async () => {
       const missing = missingIn(this.state(), this.terms().checks);
       if (missing) return this.askFor(missing);
-      const { folder = '', name = '' } = (await (this.photoBox()?.keep() ?? this.photo())) ?? {};
+      const notCopied = this.terms().fixedTexts ? undefined : this.value_label.msg_75;
+      const photo = await (this.photoBox()?.keep(notCopied) ?? this.photo());
+      const { folder = '', name = '' } = photo ?? {};
       const saving = { photo_name: name, url_photo: folder, now: funGetDateTime() };
       const before = this.photo();
       if (!(await this.store.saveWork((change) => put(change, saving)))) return;

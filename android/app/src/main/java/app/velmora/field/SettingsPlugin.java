@@ -15,14 +15,16 @@ import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
 import com.getcapacitor.annotation.PermissionCallback;
 
-/** Tells what the phone's settings allow. */
+/** Tells what the phone's settings allow, and asks the user for permissions. */
 @CapacitorPlugin(
     name = "VelmoraSettings",
     permissions = {
         @Permission(
             alias = "location",
             strings = { Manifest.permission.ACCESS_FINE_LOCATION, Manifest.permission.ACCESS_COARSE_LOCATION }
-        )
+        ),
+        @Permission(alias = "camera", strings = { Manifest.permission.CAMERA }),
+        @Permission(alias = "microphone", strings = { Manifest.permission.RECORD_AUDIO })
     }
 )
 public class SettingsPlugin extends Plugin {
@@ -36,7 +38,7 @@ public class SettingsPlugin extends Plugin {
         boolean best = gps && (network || !location.getAllProviders().contains(LocationManager.NETWORK_PROVIDER));
 
         JSObject settings = new JSObject();
-        settings.put("authorized", isLocationGranted());
+        settings.put("authorized", getPermissionState("location") == PermissionState.GRANTED);
         settings.put("location", gps || network);
         settings.put("gps", gps);
         settings.put("mode", best ? "high_accuracy" : gps ? "device_only" : network ? "battery_saving" : "location_off");
@@ -45,25 +47,25 @@ public class SettingsPlugin extends Plugin {
         call.resolve(settings);
     }
 
+    /** A permission that is there already is granted without a question. */
     @PluginMethod
-    public void requestLocation(PluginCall call) {
-        call.getData().put("askedBefore", getPermissionState("location") != PermissionState.PROMPT);
-        requestPermissionForAlias("location", call, "answerLocation");
+    public void request(PluginCall call) {
+        String permission = call.getString("permission");
+        call.getData().put("askedBefore", getPermissionState(permission) != PermissionState.PROMPT);
+        requestPermissionForAlias(permission, call, "answerRequest");
     }
 
     /**
      * The phone asks again as long as it wants the question explained. It also asks again, without any need to
-     * explain, after a first question that was closed without an answer or answered with "Approximate".
+     * explain, after a first question that was closed without an answer or, for the location, answered with
+     * "Approximate".
      */
     @PermissionCallback
-    private void answerLocation(PluginCall call) {
-        boolean wantsExplanation = getPermissionState("location") == PermissionState.PROMPT_WITH_RATIONALE;
+    private void answerRequest(PluginCall call) {
+        PermissionState state = getPermissionState(call.getString("permission"));
+        boolean wantsExplanation = state == PermissionState.PROMPT_WITH_RATIONALE;
         boolean asksAgain = wantsExplanation || !call.getBoolean("askedBefore", false);
-        call.resolve(new JSObject().put("granted", isLocationGranted()).put("asksAgain", asksAgain));
-    }
-
-    private boolean isLocationGranted() {
-        return getPermissionState("location") == PermissionState.GRANTED;
+        call.resolve(new JSObject().put("granted", state == PermissionState.GRANTED).put("asksAgain", asksAgain));
     }
 
     private String bluetoothState() {
