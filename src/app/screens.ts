@@ -3,7 +3,7 @@ import type { Type } from '@angular/core';
 import type { MapPoint } from './core/map/map-marker';
 import type { Opened, ScreenLoaders, ScreenName, Screens } from './core/navigation/screens';
 import type { ReviewEntryParams, ShopCloseParams, VisitEntryParams } from './check-in/visit-entry';
-import type { SectionName } from './home/section-tiles';
+import type { MenuSection } from './home/section-tiles';
 import type { RoutePreviewParams, RoutePreviewResult } from './places/route-preview/route-preview';
 import type { SectionMenuPermissions } from './records/employee-permissions';
 import type { DownlineEmployee } from './records/login-record';
@@ -158,7 +158,7 @@ declare module './core/navigation/screens' {
     PendingExpensesUploadScreen: Opened;
     ExpensesReportScreen: Opened;
     WorkReviewHomeScreen: Opened;
-    SectionMenuScreen: Opened<{ is_show: SectionName; dataPermission: SectionMenuPermissions }>;
+    SectionMenuScreen: Opened<{ is_show: MenuSection; dataPermission: SectionMenuPermissions }>;
     SaleRevenueReportScreen: Opened;
     TaskSummaryReportScreen: Opened;
     SalesSummaryScreen: Opened<{ is_pos: number }>;

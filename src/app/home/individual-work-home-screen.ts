@@ -11,11 +11,11 @@ import { Tile } from '../core/ui/tile';
 import { Device } from '../platform/device';
 import { StatusBar } from '../platform/status-bar';
 import { employeePermissions, sectionMenuPermissions } from '../records/employee-permissions';
-import { isVanSeller } from '../records/employee-profile';
+import { hasVanSellerProfile } from '../records/employee-profile';
 import type { BadgeCounts } from './badge-counts';
 import { individualWorkHomeView } from './individual-work-home-view';
 import { PendingWorkBadgePoll } from './pending-work-badge-poll';
-import type { SectionName } from './section-tiles';
+import type { MenuSection } from './section-tiles';
 import { ServerBadges } from './server-badges';
 
 /**
@@ -111,14 +111,15 @@ export class IndividualWorkHomeScreen {
     });
   }
 
-  private openSection(is_show: SectionName): Promise<void> {
+  private openSection(is_show: MenuSection): Promise<void> {
     const set = AppState.dataInfo ?? {};
     const dataPermission = sectionMenuPermissions(set, AppState.emp_permission);
     return this.navigation.push('SectionMenuScreen', { is_show, dataPermission });
   }
 
   private handOn(): void {
-    if (isVanSeller(AppState.dataInfo?.employee_info)) void this.navigation.root('PosHomeScreen');
+    if (hasVanSellerProfile(AppState.dataInfo?.employee_info))
+      void this.navigation.root('PosHomeScreen');
     else if (AppState.optionworkreview === '1') void this.navigation.root('WorkReviewHomeScreen');
   }
 }

@@ -10,7 +10,7 @@ import { Tile } from '../core/ui/tile';
 import type { SectionMenuPermissions } from '../records/employee-permissions';
 import { badgeCounts } from './badge-counts';
 import { SectionActions } from './section-actions';
-import { sectionTiles, sectionTitle, type SectionName } from './section-tiles';
+import { sectionTiles, sectionTitle, type MenuSection } from './section-tiles';
 
 /** The menu of one part of the user's work: uploads, reports, deliveries or payments. */
 @Component({
@@ -21,7 +21,7 @@ import { sectionTiles, sectionTitle, type SectionName } from './section-tiles';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SectionMenuScreen {
-  readonly is_show = input.required<SectionName>();
+  readonly is_show = input.required<MenuSection>();
   readonly dataPermission = input.required<SectionMenuPermissions>();
 
   protected readonly actions = inject(SectionActions);

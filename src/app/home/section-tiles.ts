@@ -7,7 +7,7 @@ import type { BadgeCounts } from './badge-counts';
 import type { SectionActions } from './section-actions';
 
 /** The parts of the user's work that have a menu of their own. */
-export type SectionName =
+export type MenuSection =
   'receive_payment' | 'delivery' | 'upload' | 'report' | 'pos_report' | 'pos_upload';
 
 export interface SectionTile {
@@ -28,14 +28,14 @@ interface Setting {
 }
 
 /** The tiles that the user gets. What waits to be sent stays within reach when its permission has gone. */
-export function sectionTiles(section: SectionName, setting: Setting): SectionTile[] {
+export function sectionTiles(section: MenuSection, setting: Setting): SectionTile[] {
   return tiles[section](setting).filter(
     ({ isAllowed = true, count = 0 }) => isAllowed || count > 0,
   );
 }
 
 export function sectionTitle(
-  section: SectionName,
+  section: MenuSection,
   value_label: LabelTable,
 ): string | [string, string] {
   switch (section) {
@@ -52,7 +52,7 @@ export function sectionTitle(
   }
 }
 
-const tiles: Record<SectionName, (setting: Setting) => SectionTile[]> = {
+const tiles: Record<MenuSection, (setting: Setting) => SectionTile[]> = {
   receive_payment: ({ value_label }) => [
     {
       caption: [value_label.collect, `${value_label.from} ${value_label.outlet}`],

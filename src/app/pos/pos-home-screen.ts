@@ -7,7 +7,7 @@ import { AppState } from '../core/state/app-state';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Tile } from '../core/ui/tile';
 import { PendingWorkBadgePoll } from '../home/pending-work-badge-poll';
-import type { SectionName } from '../home/section-tiles';
+import type { MenuSection } from '../home/section-tiles';
 import { sectionMenuPermissions, vanSellerPermissions } from '../records/employee-permissions';
 
 /** The home of van sellers. */
@@ -52,7 +52,7 @@ export class PosHomeScreen {
     return this.navigation.push('TradePromotionCatalogScreen');
   }
 
-  protected openSection(is_show: SectionName): Promise<void> {
+  protected openSection(is_show: MenuSection): Promise<void> {
     const set = AppState.dataInfo ?? {};
     const dataPermission = sectionMenuPermissions(set, AppState.emp_permission);
     return this.navigation.push('SectionMenuScreen', { is_show, dataPermission });

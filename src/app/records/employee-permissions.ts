@@ -1,4 +1,4 @@
-import { isVanSeller, type EmployeeProfile } from './employee-profile';
+import { hasVanSellerProfile, type EmployeeProfile } from './employee-profile';
 import { isLooselyOne, isTextOne, isWholeOne } from './flags';
 import type { StoredDataSet } from './stored-data-set';
 
@@ -121,7 +121,7 @@ export function sectionMenuPermissions(
   return {
     emp_permission,
     isPmEm: Number(isTextOne(merchant_info?.isPmEm)),
-    user_type: isVanSeller(employee_info) ? '5' : String(employee_info?.type_id ?? ''),
+    user_type: hasVanSellerProfile(employee_info) ? '5' : String(employee_info?.type_id ?? ''),
     is_allow_create_outlet: emp_permission.is_allow_create_outlet,
     is_allow_update_outlet: emp_permission.is_allow_update_outlet,
     group_id: data_login?.group_id,

@@ -43,8 +43,11 @@ export interface BranchStoreInfo {
   vat_percent?: string;
 }
 
-/** Van sellers have a home screen and a pricing of their own. Only the text "5" marks them. */
-export function isVanSeller(employee: EmployeeProfile | undefined): boolean {
+/**
+ * By their profile van sellers have a home screen and a pricing of their own. Only the text "5" marks them. What
+ * they may do in the main menu follows from how they signed in: see `signedInAsVanSeller`.
+ */
+export function hasVanSellerProfile(employee: EmployeeProfile | undefined): boolean {
   return employee?.type_id === '5' || employee?.em_type_id === '5';
 }
 

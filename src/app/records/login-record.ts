@@ -26,6 +26,11 @@ export interface LoginRecord {
   type_id?: string;
 }
 
+/** The server says so at the sign-in; `hasVanSellerProfile` asks the employee's profile. */
+export function signedInAsVanSeller(login: LoginRecord | undefined): boolean {
+  return login?.type_id === '5';
+}
+
 type LoginReply = Record<string, unknown>;
 
 /** Builds the record from what was typed and what the server answered, in the order it is stored. */

@@ -1,5 +1,5 @@
 import {
-  isVanSeller,
+  hasVanSellerProfile,
   type BranchStoreInfo,
   type EmployeeProfile,
   type SalespersonInfo,
@@ -168,5 +168,5 @@ export interface DownlinePlan {
 
 /** The home screen that fits the employee. */
 export function homeOf({ employee_info }: StoredDataSet = {}) {
-  return isVanSeller(employee_info) ? 'PosHomeScreen' : 'IndividualWorkHomeScreen';
+  return hasVanSellerProfile(employee_info) ? 'PosHomeScreen' : 'IndividualWorkHomeScreen';
 }

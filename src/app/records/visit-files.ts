@@ -43,13 +43,13 @@ export interface VisitFile {
 export function visitFiles(record: Partial<VisitRecord>, task_id: Value): VisitFile[] {
   const files: VisitFile[] = [
     {
-      ...photoOf(record.objectImageSaleOrder),
+      ...namedPhoto(record.objectImageSaleOrder),
       event: 'upload_photo_sale_order_offline',
       fields: { task_id },
       kind: 'photo(SALE/ORDER)',
     },
     {
-      ...photoOf(record.objectImageShopSign),
+      ...namedPhoto(record.objectImageShopSign),
       event: 'upload_photo_shop_sign_offline',
       fields: { task_id },
       kind: 'photo(SHOP SIGN)',
@@ -85,7 +85,7 @@ export function visitFiles(record: Partial<VisitRecord>, task_id: Value): VisitF
 
 type Named = Pick<VisitFile, 'folder' | 'name'>;
 
-function photoOf({ path = '', fileName = '' }: Partial<PhotoRef> = {}): Named {
+function namedPhoto({ path = '', fileName = '' }: Partial<PhotoRef> = {}): Named {
   return { folder: path, name: fileName };
 }
 

@@ -49,7 +49,7 @@ export interface ReturnReason {
 }
 
 /** How much of a product may still go back. Without any there is no limit. */
-export interface CreditNote {
+export interface OpenCreditNote {
   id: Value;
   /** The product's. */
   api_code: string;

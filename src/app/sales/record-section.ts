@@ -2,7 +2,7 @@ import type { AmountRow } from '../core/ui/amount-rows';
 import type { StoredFile } from '../platform/files';
 
 /** The parts of a visit's record in the order in which they are shown. */
-export type SectionName =
+export type RecordSectionName =
   | 'stock'
   | 'order'
   | 'consignment'
@@ -18,7 +18,7 @@ export type SectionName =
 
 /** One part of a visit's record, ready to be shown. */
 export interface RecordSection {
-  name: SectionName;
+  name: RecordSectionName;
   heading: string;
   /** The names of the columns; the first is that of the lines. Some sections have none. */
   heads: string[];

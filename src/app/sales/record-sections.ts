@@ -17,7 +17,7 @@ import type {
 } from '../records/visit';
 import { isLine, type OrderLine } from '../records/visit-order';
 import { localRows } from './local-rows';
-import type { LinePart, RecordSection, SectionLine, SectionName } from './record-section';
+import type { LinePart, RecordSection, SectionLine, RecordSectionName } from './record-section';
 
 /** What differs between the places that show a visit. */
 export interface SectionTerms {
@@ -52,7 +52,7 @@ export function recordSections(record: ShownRecord, given: SectionTerms): Record
   const { currency_symbol = '' } = given.data.merchant_info ?? {};
   const price = (amount: Value) => currency_symbol + money(amount);
   const terms = { ...given, money, currency_symbol, price };
-  return (Object.entries(sections) as [SectionName, SectionOf][])
+  return (Object.entries(sections) as [RecordSectionName, SectionOf][])
     .map(([name, sectionOf]) => {
       const section = { name, heads: [], totals: [], ...sectionOf(record, terms) };
       return { ...section, heads: given.heads?.[name] ?? section.heads };
@@ -60,7 +60,7 @@ export function recordSections(record: ShownRecord, given: SectionTerms): Record
     .filter(({ lines }) => lines.length);
 }
 
-const sections: Record<SectionName, SectionOf> = {
+const sections: Record<RecordSectionName, SectionOf> = {
   stock: ({ stock }, { value_label, quantity, hasStockPhotos }) => ({
     heading: value_label.stock,
     heads: [value_label.sku, value_label.qty],

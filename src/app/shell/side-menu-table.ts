@@ -8,6 +8,7 @@ import { login } from '../core/state/login';
 import { SaleRevenueFilter } from '../home/reports/sale-revenue-filter';
 import { TaskSummaryFilter } from '../home/reports/task-summary-filter';
 import { isWholeOne } from '../records/flags';
+import { signedInAsVanSeller } from '../records/login-record';
 import { ClearRecords } from './clear-records';
 import { CodeScan } from './code-scan';
 import { LogOut } from './log-out';
@@ -45,13 +46,13 @@ export class SideMenuTable {
         {
           label: 'videos',
           icon: 'videos',
-          isShown: () => !isVanSeller(),
+          isShown: () => !signedInAsVanSeller(login()),
           action: () => this.navigation.root('TrainingVideoPlayerScreen'),
         },
         {
           label: 'account',
           icon: 'contact',
-          isShown: () => !isVanSeller(),
+          isShown: () => !signedInAsVanSeller(login()),
           action: () => this.navigation.root('UserAccountScreen'),
         },
         {
@@ -181,10 +182,6 @@ export class SideMenuTable {
   private download(action: () => unknown) {
     return { label: 'download', icon: downloadIcon, action } as const;
   }
-}
-
-function isVanSeller(): boolean {
-  return login()?.type_id === '5';
 }
 
 function isOrdinaryUser(): boolean {

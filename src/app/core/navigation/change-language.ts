@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { languageCodeOf, LanguageService, type LanguageCode } from '../labels/language-service';
-import { Dialogs, type Choice } from '../overlays/dialogs';
+import { Dialogs, type OfferedChoice } from '../overlays/dialogs';
 import { AppState } from '../state/app-state';
 import { Store } from '../store/store';
 import { Navigation } from './navigation';
@@ -13,7 +13,7 @@ export const flags: Record<LanguageCode, string> = {
   th: 'assets/icon/thai.png',
 };
 
-const languages: Choice<LanguageCode>[] = [
+const languages: OfferedChoice<LanguageCode>[] = [
   { text: 'ភាសាខ្មែរ', value: 'km', icon: 'icon_flag_khmer' },
   { text: 'English', value: 'en', icon: 'icon_flag_uk' },
   { text: 'ไทย', value: 'th', icon: 'icon_flag_thai' },

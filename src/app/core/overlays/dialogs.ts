@@ -6,7 +6,7 @@ import { ignoreSecondTap } from '../second-tap';
 import { loadOverlays } from './load-overlays';
 import { Markup, ownMarkup } from './markup';
 
-export interface Choice<T> {
+export interface OfferedChoice<T> {
   text: string;
   value: T;
   /** Class of the picture before the text; the style sheet has the pictures. */
@@ -38,7 +38,11 @@ export class Dialogs {
   }
 
   /** Offers a list of choices in a sheet; undefined when it was closed without one. */
-  async choose<T>(title: string, subtitle: string, choices: Choice<T>[]): Promise<T | undefined> {
+  async choose<T>(
+    title: string,
+    subtitle: string,
+    choices: OfferedChoice<T>[],
+  ): Promise<T | undefined> {
     return this.once(title + subtitle, async () => {
       const { actionSheetController } = await loadOverlays();
       const sheet = await actionSheetController.create({
@@ -59,7 +63,7 @@ export class Dialogs {
   /** Lets one of several options be ticked and then confirmed; undefined when none was, or what `unticked` says. */
   async pick<T extends string>(
     title: string,
-    options: readonly Choice<T>[],
+    options: readonly OfferedChoice<T>[],
     { ticked, unticked, confirm = '' }: { ticked?: string; unticked?: T; confirm?: string } = {},
   ): Promise<T | undefined> {
     const { cancel, ok } = this.language.current();

@@ -14,7 +14,7 @@ import type { StoredDataSet } from '../../records/stored-data-set';
 import type { UpdatedOutletRecord } from '../../records/updated-outlet';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
 import type { MaterialCheck, VisitSections } from '../../records/visit';
-import type { CreditNote } from '../../records/visit-lookups';
+import type { OpenCreditNote } from '../../records/visit-lookups';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
 import type { DownloadFilter, SaleRevenueReportFilter, TaskSummaryReportFilter } from './hand-over';
@@ -86,7 +86,7 @@ export interface AppStateFields {
   last_id_checkedTask: string;
   status_sale_order?: string;
   is_order_choose?: string;
-  temp_credit_note: { list_items?: Keyed<CreditNote> };
+  temp_credit_note: { list_items?: Keyed<OpenCreditNote> };
 
   list_items: Keyed;
   list_gratis: Keyed;

@@ -15,7 +15,7 @@ import { outletKey, type Outlet } from '../../records/places';
 import { corrected } from '../../records/updated-outlet';
 import { OutletForm, type PutOutlet } from './outlet-form';
 import { correctionTerms } from './outlet-form-terms';
-import { photoOf, updatedOutletRecord } from './outlet-records';
+import { waitingPhoto, updatedOutletRecord } from './outlet-records';
 import { emptyForm, formOfOutlet } from './read-outlet';
 
 /** The form in which a downloaded outlet is corrected. A correction that still waits is its starting point. */
@@ -47,7 +47,7 @@ export class OutletEditScreen implements OnInit {
     const outlet = this.outlet();
     if (!outlet) return;
     this.state.set(formOfOutlet(outlet, AppState.dataInfo ?? {}));
-    this.photo = photoOf(AppState.outletUpdated[outletKey(this.id())]);
+    this.photo = waitingPhoto(AppState.outletUpdated[outletKey(this.id())]);
     this.put = (change, saving) => {
       const key = outletKey(this.id());
       const record = updatedOutletRecord(this.outlet() ?? outlet, this.state(), saving);

@@ -13,7 +13,9 @@ export interface Saving {
 }
 
 /** The photo of a record that waits. */
-export function photoOf(record?: Pick<Saving, 'photo_name' | 'url_photo'>): StoredFile | undefined {
+export function waitingPhoto(
+  record?: Pick<Saving, 'photo_name' | 'url_photo'>,
+): StoredFile | undefined {
   return record?.photo_name && record.url_photo
     ? { folder: record.url_photo, name: record.photo_name }
     : undefined;

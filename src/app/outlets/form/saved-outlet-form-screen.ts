@@ -5,7 +5,7 @@ import type { StoredFile } from '../../platform/files';
 import { newOutletKey } from '../../records/new-outlet';
 import { OutletForm, type PutOutlet } from './outlet-form';
 import { savedOutletDetailTerms, savedOutletTerms } from './outlet-form-terms';
-import { newOutletRecord, photoOf } from './outlet-records';
+import { newOutletRecord, waitingPhoto } from './outlet-records';
 import { emptyForm, formOfNewOutlet } from './read-outlet';
 
 /** The form in which a new outlet is seen or changed while it waits to be sent. */
@@ -39,7 +39,7 @@ export class SavedOutletFormScreen implements OnInit {
     const outlet_info = AppState.savedOutlet[key];
     if (!outlet_info) return;
     this.state.set(formOfNewOutlet(outlet_info, AppState.dataInfo ?? {}));
-    this.photo = photoOf(outlet_info);
+    this.photo = waitingPhoto(outlet_info);
     if (this.type() === 'detail') return;
     const { first_sent } = outlet_info;
     this.put = (change, saving) => {

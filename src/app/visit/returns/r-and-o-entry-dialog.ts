@@ -23,7 +23,7 @@ import { NumberKeypad } from '../../core/ui/number-keypad';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { RandOReasonLine } from '../../records/visit';
-import type { CreditNote, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
+import type { OpenCreditNote, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
 import { exceeds, openCreditNote } from './credit-notes';
 import { returnedFor } from './returned-products';
 
@@ -58,7 +58,7 @@ export class RandOEntryDialog implements OnInit {
   protected readonly id_txt_qty = signal('');
   protected readonly id_txt_note = signal('');
   protected readonly note = signal<VoiceNote | undefined>(undefined);
-  private credit_note_info?: CreditNote;
+  private credit_note_info?: OpenCreditNote;
 
   ngOnInit(): void {
     const line = this.r_and_o_checked();
