@@ -2,12 +2,13 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 
 import { Avatar } from '../core/ui/avatar';
 import { OutletTypeBadge } from '../core/ui/outlet-type-badge';
+import { StateMark } from '../core/ui/state-mark';
 import type { PlaceCardView } from './place-card-view';
 
 /** An outlet, a task or a depot at a glance: who it is, where, how far, and whom to ask for. */
 @Component({
   selector: 'app-place-card',
-  imports: [Avatar, OutletTypeBadge],
+  imports: [Avatar, OutletTypeBadge, StateMark],
   templateUrl: './place-card.html',
   styleUrl: './place-card.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -31,7 +31,7 @@ export interface SectionTerms {
   offer_scheme: string;
   offer_scheme_cross_sku: string;
   /** The names of the columns where they are not the usual ones. */
-  heads?: Partial<Record<SectionName, string[]>>;
+  heads?: Partial<Record<RecordSectionName, string[]>>;
   /** The photos of counted stock are shown, too. */
   hasStockPhotos?: boolean;
   /** The invoice below the order. */

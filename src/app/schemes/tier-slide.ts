@@ -3,12 +3,13 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { LanguageService } from '../core/labels/language-service';
 import { Figure } from '../core/ui/figure';
 import type { ReachedTiers } from './engine/reached-tiers';
+import { Icon } from '../core/ui/icon';
 import type { SchemeSlide, SlideTier } from './scheme-slides';
 
 /** A table of tiers, with a mark where a quantity reaches one. */
 @Component({
   selector: 'app-tier-slide',
-  imports: [Figure],
+  imports: [Figure, Icon],
   templateUrl: './tier-slide.html',
   styleUrl: './scheme-slide.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -15,6 +15,7 @@ import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { Figure } from '../core/ui/figure';
 import { FooterButton } from '../core/ui/footer-button';
+import { Icon } from '../core/ui/icon';
 import { ListRow } from '../core/ui/list-row';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
@@ -31,6 +32,7 @@ import { by_sku, cross_sku } from './promotion-catalogue';
     EndlessList,
     Figure,
     FooterButton,
+    Icon,
     ListRow,
     ReturnButton,
     ScreenFrame,

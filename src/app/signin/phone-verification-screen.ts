@@ -16,6 +16,7 @@ import { SideMenus } from '../core/navigation/side-menus';
 import { PhoneCalls } from '../core/overlays/phone-calls';
 import { isAccepted, ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
+import { Icon } from '../core/ui/icon';
 import { LoadingBox } from '../core/ui/loading-box';
 import { loginRecord } from '../records/login-record';
 import { enterAs } from './enter-as';
@@ -34,7 +35,7 @@ const lastTick = 60;
  */
 @Component({
   selector: 'page-verify-phone-number',
-  imports: [IonContent, LoadingBox],
+  imports: [Icon, IonContent, LoadingBox],
   templateUrl: './phone-verification-screen.html',
   styleUrl: './phone-verification-screen.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -16,6 +16,7 @@ import { AppState } from '../core/state/app-state';
 import { ChoiceField, type Option } from '../core/ui/choice-field';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
+import { Icon } from '../core/ui/icon';
 import { ListRow } from '../core/ui/list-row';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
@@ -33,6 +34,7 @@ import { VisitRow } from '../products/visit-row';
     ChoiceField,
     EndlessList,
     FooterButton,
+    Icon,
     ListRow,
     ReturnButton,
     ScreenFrame,

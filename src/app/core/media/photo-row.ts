@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
+import { Icon } from '../ui/icon';
 import { StoredPhoto } from './stored-photo';
 import { ignoreSecondTap } from '../second-tap';
 import type { FivePhotos } from './five-photos';
@@ -8,7 +9,7 @@ import type { FivePhotos } from './five-photos';
 /** Five photos beside each other; a tap removes one. What stands within the element comes after them. */
 @Component({
   selector: 'app-photo-row',
-  imports: [StoredPhoto],
+  imports: [Icon, StoredPhoto],
   template: `
     @for (photo of photos().shown(); track photo.slot) {
       <button
@@ -17,7 +18,7 @@ import type { FivePhotos } from './five-photos';
         (click)="remove(photo.slot)"
       >
         <img appStoredPhoto [folder]="photo.path" [name]="photo.name" alt="" />
-        <svg viewBox="0 0 24 24" aria-hidden="true"><path d="M7 7l10 10M17 7 7 17" /></svg>
+        <app-icon name="cross" />
       </button>
     }
     <ng-content />

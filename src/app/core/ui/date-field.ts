@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, model } fr
 
 import { LanguageService } from '../labels/language-service';
 import { funFormatDate } from '../text/dates';
+import { Icon } from './icon';
 
 let lastId = 0;
 
@@ -11,6 +12,7 @@ let lastId = 0;
  */
 @Component({
   selector: 'app-date-field',
+  imports: [Icon],
   templateUrl: './date-field.html',
   styleUrls: ['./field.css', './date-field.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,

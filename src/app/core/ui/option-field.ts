@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
+import { Icon } from './icon';
 
 let lastId = 0;
 
 /** A labelled field that shows the chosen option; a tap asks the screen to offer the options. */
 @Component({
   selector: 'app-option-field',
+  imports: [Icon],
   templateUrl: './option-field.html',
   styleUrls: ['./field.css', './option-field.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,10 +10,12 @@ import {
 } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
+import { Icon } from './icon';
 
 /** The search field above a list. It reports each change of its text; Enter puts the keyboard away. */
 @Component({
   selector: 'app-search-box',
+  imports: [Icon],
   templateUrl: './search-box.html',
   styleUrls: ['./text-field.css', './search-box.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -4,6 +4,7 @@ import { LanguageService } from '../../core/labels/language-service';
 import { funFormatDate, funGetDate } from '../../core/text/dates';
 import { ChoiceField, type Option } from '../../core/ui/choice-field';
 import { DateField } from '../../core/ui/date-field';
+import { Icon } from '../../core/ui/icon';
 import type { CodedChoice } from '../../records/lookups';
 import { TradeTerms } from './trade-terms';
 
@@ -13,7 +14,7 @@ import { TradeTerms } from './trade-terms';
  */
 @Component({
   selector: 'app-trade-terms-block',
-  imports: [ChoiceField, DateField],
+  imports: [ChoiceField, DateField, Icon],
   templateUrl: './trade-terms-block.html',
   styleUrl: './trade-terms-block.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

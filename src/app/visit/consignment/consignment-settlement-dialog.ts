@@ -18,6 +18,7 @@ import { Store } from '../../core/store/store';
 import { amountOf } from '../../core/text/numbers';
 import { EndlessList } from '../../core/ui/endless-list';
 import { FooterButton } from '../../core/ui/footer-button';
+import { Icon } from '../../core/ui/icon';
 import { ListRow } from '../../core/ui/list-row';
 import { LoadingBox } from '../../core/ui/loading-box';
 import { QuantityFigure } from '../../core/ui/quantity-figure';
@@ -36,6 +37,7 @@ import { consignmentRows, type ConsignmentRow, type SettledLines } from './consi
   imports: [
     EndlessList,
     FooterButton,
+    Icon,
     ListRow,
     LoadingBox,
     QuantityFigure,

@@ -5,6 +5,7 @@ import { AppState } from '../../core/state/app-state';
 import { TextSearch } from '../../core/text/text-search';
 import { EndlessList } from '../../core/ui/endless-list';
 import { ListRow } from '../../core/ui/list-row';
+import { StateMark } from '../../core/ui/state-mark';
 import { entries, hasMembers } from '../../records/keyed';
 import type { ReturnableProduct } from '../../records/visit-lookups';
 import { OutletVisit } from '../outlet-visit';
@@ -21,7 +22,7 @@ const search = new TextSearch<ReturnableProduct>(({ pro_key_ean, pro_name, pro_c
 /** The products that the outlet may hand back; a mark tells which it does. */
 @Component({
   selector: 'app-return-list',
-  imports: [EndlessList, ListRow, NothingFound, VisitRow],
+  imports: [EndlessList, ListRow, NothingFound, StateMark, VisitRow],
   template: `
     <div class="heads">
       <span>{{ value_label.sku }}</span>
@@ -38,9 +39,7 @@ const search = new TextSearch<ReturnableProduct>(({ pro_key_ean, pro_name, pro_c
         (click)="opened.emit(row.product)"
       >
         @if (row.isReturned) {
-          <svg viewBox="0 0 24 24" role="img" [attr.aria-label]="value_label.yes">
-            <path d="m5 13 4.5 4.5L19 7" />
-          </svg>
+          <app-state-mark [label]="value_label.yes" />
         }
       </button>
     </app-endless-list>

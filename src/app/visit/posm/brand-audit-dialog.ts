@@ -19,6 +19,7 @@ import { ListRow } from '../../core/ui/list-row';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
+import { StateMark } from '../../core/ui/state-mark';
 import { ToolButton } from '../../core/ui/tool-button';
 import type { Value } from '../../records/keyed';
 import type { VisitTask } from '../../records/visit';
@@ -42,6 +43,7 @@ import { PhotoRow } from '../../core/media/photo-row';
     ReturnButton,
     ScreenFrame,
     SearchBox,
+    StateMark,
     ToolButton,
     VisitRow,
   ],

@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+const lines = {
+  tick: 'm5 13 4.5 4.5L19 7',
+  cross: 'M7 7l10 10M17 7 7 17',
+  top: 'M12 20V5M5 12l7-7 7 7',
+  down: 'm7 10 5 5 5-5',
+  back: 'm14 6-6 6 6 6',
+  forward: 'm10 6 6 6-6 6',
+};
+
+export type IconName = keyof typeof lines;
+
+/** A sign in the colour of the text around it. What it means, the button or the mark that it is in has to say. */
+@Component({
+  selector: 'app-icon',
+  template: `<svg viewBox="0 0 24 24"><path [attr.d]="line()" /></svg>`,
+  host: { 'aria-hidden': 'true' },
+  styles: `
+    :host {
+      --icon: 24px;
+
+      display: inline-grid;
+      flex: none;
+      width: var(--icon);
+    }
+
+    svg {
+      fill: none;
+      stroke: currentcolor;
+      stroke-width: 2.5;
+      stroke-linecap: round;
+      stroke-linejoin: round;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Icon {
+  readonly name = input.required<IconName>();
+  protected readonly line = computed(() => lines[this.name()]);
+}
