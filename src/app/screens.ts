@@ -16,6 +16,8 @@ import type { OfferItemSwap } from './schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from './signin/password-change-result';
 import type { PhoneVerificationParams } from './signin/phone-verification';
 import type { SkuCheckParams, SkuCheckResult } from './visit/product-check/sku-check';
+import type { PaymentSoFar } from './visit/review/payment-at-sale';
+import type { UnfinishedVisit } from './visit/unfinished-visit';
 import type { Empty, Keyed, Value } from './records/keyed';
 import type { CodedChoice } from './records/lookups';
 import type {
@@ -56,7 +58,7 @@ declare module './core/navigation/screens' {
     OutletEditScreen: Opened<{ id: string }>;
     RoutePreviewDialog: Opened<RoutePreviewParams, RoutePreviewResult>;
     LocationPickerScreen: Opened<{ is_update?: number }, MapPoint>;
-    VisitScreen: Opened<VisitEntryParams>;
+    VisitScreen: Opened<VisitEntryParams & { unfinished?: UnfinishedVisit }>;
     SkuCheckDialog: Opened<SkuCheckParams, SkuCheckResult>;
     /** 2 takes the two figures, 1 leaves the count as it was. */
     ShelfAvailabilityDialog: Opened<
@@ -81,7 +83,10 @@ declare module './core/navigation/screens' {
     >;
     VisitCompletedDialog: Opened<{ task: VisitRecord }, { closed: 1 }>;
     /** Nothing when it was left without saving. */
-    VisitReviewDialog: Opened<{ id: string; task: VisitRecord }, VisitSaveResult | void>;
+    VisitReviewDialog: Opened<
+      { id: string; task: VisitRecord; payment?: PaymentSoFar },
+      VisitSaveResult | void
+    >;
     ConsignmentSettlementDialog: Opened<
       { data: ConsignedStock; id_outlet: string; task_info?: RoutePlanTask },
       | { isDone: 0 }

@@ -11,6 +11,8 @@ import { reporting } from './plain-failure';
 export abstract class AppLife {
   /** Replaces what the hardware back button does. */
   abstract onBackButton(listener: () => void): void;
+  /** Called each time the app goes to the back, also when it opens the camera. The phone may end it there. */
+  abstract onPause(listener: () => void): void;
   /** Called each time the app comes back to the front. */
   abstract onResume(listener: () => void): void;
   abstract close(): Promise<void>;
@@ -19,6 +21,10 @@ export abstract class AppLife {
 export class PhoneAppLife extends AppLife {
   onBackButton(listener: () => void): void {
     void import('@capacitor/app').then(({ App }) => App.addListener('backButton', listener));
+  }
+
+  onPause(listener: () => void): void {
+    void import('@capacitor/app').then(({ App }) => App.addListener('pause', listener));
   }
 
   onResume(listener: () => void): void {
@@ -33,7 +39,10 @@ export class PhoneAppLife extends AppLife {
   }
 }
 
-/** A "backbutton" event on the document stands for a press of the hardware button. */
+/**
+ * A "backbutton" event on the document stands for a press of the hardware button, and a "pause" for the camera,
+ * which covers the app.
+ */
 export class BrowserAppLife extends AppLife {
   onBackButton(listener: () => void): void {
     document.addEventListener('backbutton', listener);
@@ -42,6 +51,13 @@ export class BrowserAppLife extends AppLife {
     addEventListener('popstate', () => {
       history.pushState(null, '');
       listener();
+    });
+  }
+
+  onPause(listener: () => void): void {
+    document.addEventListener('pause', listener);
+    document.addEventListener('visibilitychange', () => {
+      if (document.hidden) listener();
     });
   }
 

@@ -64,6 +64,7 @@ export class PhoneCamera extends Camera {
 
 export class BrowserCamera extends Camera {
   takePicture(): Promise<StoredFile> {
+    document.dispatchEvent(new Event('pause'));
     return reporting(async () => {
       await permit('camera');
       const address = debugWorld().pictures?.shift();

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { Store } from '../core/store/store';
+import { UnfinishedWork } from '../core/unfinished-work';
 import { AppLife } from '../platform/app-life';
 import { BackButton } from './back-button';
 import { LocationTrail } from './location-trail';
@@ -11,12 +12,14 @@ import { StartupChecks } from './startup-checks';
 export class AfterStart {
   private readonly store = inject(Store);
   private readonly life = inject(AppLife);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly backButton = inject(BackButton);
   private readonly trail = inject(LocationTrail);
   private readonly checks = inject(StartupChecks);
 
   begin(): void {
     this.backButton.replace();
+    this.life.onPause(() => this.unfinished.keep());
     this.life.onResume(() => this.store.retry());
     this.trail.start();
     void this.checks.run();

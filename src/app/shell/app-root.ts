@@ -15,6 +15,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { afterPaint } from '../core/screen/after-paint';
 import { AppState } from '../core/state/app-state';
 import { WholeState } from '../core/store/whole-state';
+import { UnfinishedWork } from '../core/unfinished-work';
 import { IndividualWorkHomeScreen } from '../home/individual-work-home-screen';
 import { Device } from '../platform/device';
 import { SplashImage } from '../platform/splash-image';
@@ -37,6 +38,7 @@ const patience = 500;
 export class AppRoot {
   private readonly navigation = inject(Navigation);
   private readonly state = inject(WholeState);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly device = inject(Device);
   private readonly statusBar = inject(StatusBar);
   private readonly splashImage = inject(SplashImage);
@@ -63,7 +65,9 @@ export class AppRoot {
     if (platform && uuid) AppState.device_id = uuid;
     // Mostly the state is there before the start-up screen could be.
     const soon = new Promise<void>((resolve) => setTimeout(resolve, patience));
-    await this.navigation.root((await Promise.race([this.first, soon])) ?? 'StartupScreen');
+    const first = await Promise.race([this.first, soon]);
+    if (first) await this.unfinished.openOver(first);
+    else await this.navigation.root('StartupScreen');
     void this.splashImage.hide();
     await afterPaint();
     this.injector.get(AfterStart).begin();

@@ -13,6 +13,7 @@ import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
 import { keysRemovedAtLogOut } from '../core/store/store-keys';
+import { UnfinishedWork } from '../core/unfinished-work';
 import { FilterChoices } from '../home/reports/filter-choices';
 import { forgetUser } from './former-user';
 import { firstUnsentWork } from './unsent-work';
@@ -33,6 +34,7 @@ export class LogOut {
   private readonly media = inject(MediaFiles);
   private readonly readAgain = inject(ReadAgain);
   private readonly filterChoices = inject(FilterChoices);
+  private readonly unfinished = inject(UnfinishedWork);
 
   async logOut(): Promise<void> {
     const value_label = this.language.current();
@@ -98,6 +100,7 @@ export class LogOut {
     }
     forgetUser();
     this.filterChoices.forgetUser();
+    this.unfinished.forgetUser();
     await this.media.forgetUser();
     await this.navigation.root('StartupScreen');
     return true;

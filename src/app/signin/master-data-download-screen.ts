@@ -17,11 +17,12 @@ import { AppState } from '../core/state/app-state';
 import { restoreState } from '../core/store/restore-state';
 import { Store } from '../core/store/store';
 import { LoadingBox } from '../core/ui/loading-box';
+import { UnfinishedWork } from '../core/unfinished-work';
 import { Device } from '../platform/device';
 import { FileTransfer } from '../platform/file-transfer';
 import { Files } from '../platform/files';
 import { Toast } from '../platform/toast';
-import type { StoredDataSet } from '../records/stored-data-set';
+import { homeOf, type StoredDataSet } from '../records/stored-data-set';
 import { MasterDataDownload } from './master-data-download';
 
 /**
@@ -41,6 +42,7 @@ export class MasterDataDownloadScreen implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly download = inject(MasterDataDownload);
   private readonly store = inject(Store);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly dialogs = inject(Dialogs);
   private readonly readAgain = inject(ReadAgain);
   private readonly device = inject(Device);
@@ -86,7 +88,7 @@ export class MasterDataDownloadScreen implements OnInit {
     // Work that waits in the store from before must be in the state when the next record is saved.
     if (!isRefresh) await this.readAgain.until(() => restoreState(this.store));
     await this.download_image_merchant();
-    if (!this.isLeft) await this.navigation.goHome();
+    if (!this.isLeft) await this.unfinished.openOver(homeOf(set));
   }
 
   private async download_image_merchant(): Promise<void> {

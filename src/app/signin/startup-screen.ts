@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit } from '@angular/core';
 
-import { Navigation } from '../core/navigation/navigation';
 import { LoadingBox } from '../core/ui/loading-box';
+import { UnfinishedWork } from '../core/unfinished-work';
 import { StartUp } from './start-up';
 
 /** Is shown while the stored state is read, at the start and after a change of language. */
@@ -12,10 +12,10 @@ import { StartUp } from './start-up';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StartupScreen implements OnInit {
-  private readonly navigation = inject(Navigation);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly startUp = inject(StartUp);
 
   ngOnInit(): void {
-    void this.startUp.firstScreen().then((screen) => this.navigation.root(screen));
+    void this.startUp.firstScreen().then((screen) => this.unfinished.openOver(screen));
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 
+import { CheckInIds } from '../check-in/check-in-ids';
 import type { VisitEntryParams } from '../check-in/visit-entry';
 import { LanguageService } from '../core/labels/language-service';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -13,6 +14,7 @@ import {
   withSavedChoice,
   type SaleOrOrderMode,
 } from '../records/sale-or-order';
+import type { UnfinishedVisit } from './unfinished-visit';
 import { visitedOutlet, type VisitedOutlet } from './visited-outlet';
 import { VisitInProgress } from './visit-in-progress';
 
@@ -20,6 +22,7 @@ import { VisitInProgress } from './visit-in-progress';
 @Injectable()
 export class OutletVisit {
   private readonly inProgress = inject(VisitInProgress);
+  private readonly checkIns = inject(CheckInIds);
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();
 
@@ -30,10 +33,16 @@ export class OutletVisit {
   /** Refreshed after each change of the visit, by the screen as by its lists. */
   readonly sections = viewOf(() => this.inProgress.sections);
 
-  begin(entry: VisitEntryParams): void {
+  /** Unfinished work comes back as it was. */
+  begin(entry: VisitEntryParams, unfinished?: UnfinishedVisit): void {
     this.entry = entry;
-    this.outlet = visitedOutlet(entry, AppState.dataInfo ?? {});
-    this.inProgress.start(this.outlet.terms, entry);
+    this.outlet = unfinished?.outlet ?? visitedOutlet(entry, AppState.dataInfo ?? {});
+    if (unfinished) {
+      this.inProgress.reopen(unfinished.record);
+      this.checkIns.begin(entry)(unfinished.check_in_id);
+    }
+    const update_task = unfinished ? 1 : entry.update_task;
+    this.inProgress.start(this.outlet.terms, { ...entry, update_task });
     const { recorded } = this.inProgress;
     this.dateTime_start = recorded?.dateTime_start_task ?? funGetDateTime();
     const mode = this.initialMode();

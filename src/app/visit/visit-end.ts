@@ -1,29 +1,45 @@
 import { inject, Injectable } from '@angular/core';
 
+import { CheckInIds } from '../check-in/check-in-ids';
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
+import type { Screens } from '../core/navigation/screens';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
+import { UnfinishedWork } from '../core/unfinished-work';
 import type { VisitRecord } from '../records/visit';
 import { correctedRecord, visitRecord, type FinishedVisit } from '../records/visit-record';
 import { OutletVisit } from './outlet-visit';
+import { withOpenAudit } from './posm/material-checks';
 import { VisitTradeTerms } from './visit-trade-terms';
 import { VisitConsumer } from './visit-consumer';
 import { VisitInProgress } from './visit-in-progress';
 
-/** How a visit ends: by the review, which saves it, or by being discarded. */
+type Review = Screens['VisitReviewDialog']['params'];
+
+/** How a visit ends: by the review, which saves it, or by being discarded. The end of the app does not end it. */
 @Injectable()
 export class VisitEnd {
   private readonly visit = inject(OutletVisit);
   private readonly terms = inject(VisitTradeTerms);
   private readonly consumer = inject(VisitConsumer);
   private readonly inProgress = inject(VisitInProgress);
+  private readonly checkIns = inject(CheckInIds);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();
   private readonly once = oneAtATime();
+
+  /** From now on the visit outlives the app. A review that was open then opens again. */
+  begin(review?: Review): void {
+    this.unfinished.begin('VisitScreen', () => this.soFar());
+    if (!review) return;
+    this.inProgress.reviewSoFar = () => review;
+    void this.once(() => this.review(review));
+  }
 
   async ClickProceedCheckIn(): Promise<void> {
     await this.once(async () => {
@@ -32,7 +48,7 @@ export class VisitEnd {
         return this.dialogs.alert(this.value_label.msg_26);
       }
       const task = this.record();
-      if (task) await this.review(task);
+      if (task) await this.review({ id: task.id_outlet, task });
     });
   }
 
@@ -66,8 +82,25 @@ export class VisitEnd {
     return saved && correctedRecord(saved, visit, user);
   }
 
-  private async review(task: VisitRecord): Promise<void> {
-    const saved = await this.navigation.modal('VisitReviewDialog', { id: task.id_outlet, task });
+  private soFar(): Screens['VisitScreen']['params'] | undefined {
+    const { entry, outlet } = this.visit;
+    const record = this.record();
+    if (!record) return undefined;
+    return {
+      ...entry,
+      unfinished: {
+        record: { ...record, ...withOpenAudit(), taskCheckID: this.inProgress.saved?.taskCheckID },
+        outlet,
+        check_in_id: this.checkIns.idFor(entry),
+        review: this.inProgress.reviewSoFar?.(),
+      },
+    };
+  }
+
+  private async review(review: Review): Promise<void> {
+    const { task } = review;
+    const saved = await this.navigation.modal('VisitReviewDialog', review);
+    this.inProgress.reviewSoFar = undefined;
     if (!saved) return;
     // Its work is no longer that of this screen.
     this.visit.sections.refresh();
@@ -84,6 +117,7 @@ export class VisitEnd {
     const isNextOutlet = await this.dialogs.ask(this.value_label.msg_27);
     this.consumer.forget();
     this.visit.beginNext();
+    this.begin();
     return !isNextOutlet;
   }
 }

@@ -3,9 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { MediaFiles } from '../core/media/media-files';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { convertObject } from '../core/text/copy';
+import { UnfinishedWork } from '../core/unfinished-work';
 import type { VisitRecord, VisitSections } from '../records/visit';
 import type { OutletTerms } from '../schemes/engine/outlet-terms';
 import { OrderInProgress } from '../schemes/order-in-progress';
+import type { UnfinishedVisit } from './unfinished-visit';
 
 /** Where the state keeps the sections of the visit in progress, in the order of its record. */
 const fields = {
@@ -36,8 +38,11 @@ const sectionNames = Object.keys(fields) as (keyof VisitSections)[];
 export class VisitInProgress {
   private readonly order = inject(OrderInProgress);
   private readonly media = inject(MediaFiles);
+  private readonly unfinished = inject(UnfinishedWork);
   /** What the visit goes on from; none in a new one. */
   recorded?: VisitRecord;
+  /** With what the open review could go on. */
+  reviewSoFar?: () => UnfinishedVisit['review'];
 
   /** To be read only. */
   get sections(): VisitSections {
@@ -58,7 +63,8 @@ export class VisitInProgress {
     for (const name of sectionNames) {
       Object.assign(AppState, { [fields[name]]: convertObject(record[name] ?? {}) });
     }
-    AppState.last_id_checkedTask = String(record.taskCheckID ?? '');
+    const isSaved = `task_${record.taskCheckID}` in AppState.checkedTask;
+    AppState.last_id_checkedTask = isSaved ? String(record.taskCheckID) : '';
     this.recorded = record;
   }
 
@@ -89,6 +95,7 @@ export class VisitInProgress {
     const { sections } = this;
     const { brand_material } = AppState;
     this.end();
+    this.unfinished.discard();
     await this.media.discardFilesOf([sections, brand_material]);
   }
 }

@@ -40,6 +40,7 @@ import { OutletVisit } from './outlet-visit';
 import { VisitTradeTerms } from './visit-trade-terms';
 import { TradeTerms } from '../sales/trade-terms/trade-terms';
 import { TradeTermsBlock } from '../sales/trade-terms/trade-terms-block';
+import type { UnfinishedVisit } from './unfinished-visit';
 import { VisitConsumer } from './visit-consumer';
 import { VisitEnd } from './visit-end';
 import { VisitEntries } from './visit-entries';
@@ -86,6 +87,7 @@ export class VisitScreen implements OnInit {
   readonly update_task = input<number>();
   readonly is_edit_po = input<number>();
   readonly outlet_info = input<DeliveryOutletInfo>();
+  readonly unfinished = input<UnfinishedVisit>();
 
   protected readonly visit = inject(OutletVisit);
   protected readonly terms = inject(VisitTradeTerms);
@@ -132,7 +134,8 @@ export class VisitScreen implements OnInit {
   ngOnInit(): void {
     AppState.last_outlet_check_task = '';
     const is_edit_po = this.is_edit_po();
-    this.visit.begin({
+    const unfinished = this.unfinished();
+    const entry = {
       outlet_id: this.outlet_id(),
       task_id: this.task_id(),
       lat: this.lat(),
@@ -144,14 +147,16 @@ export class VisitScreen implements OnInit {
       update_task: this.update_task(),
       is_edit_po,
       outlet_info: this.outlet_info(),
-    });
+    };
+    this.visit.begin(entry, unfinished);
     this.terms.begin();
     this.consumer.begin();
+    this.end.begin(unfinished?.review);
     setTimeout(() => this.isLoadComplete.set(true));
     if (this.visit.outlet.isPosm) this.st.set('POSM');
     if (is_edit_po !== 1) return;
     this.st.set('ORDER');
-    void this.entries.check_data_to_edit_po(this.info());
+    if (!unfinished) void this.entries.check_data_to_edit_po(this.info());
   }
 
   protected async openTask(st: VisitTask, tab: HTMLElement): Promise<void> {

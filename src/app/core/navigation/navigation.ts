@@ -52,6 +52,17 @@ export class Navigation {
     await this.opened(name, (screen) => this.nav.setRoot(screen, params, { animated: false }));
   }
 
+  /** The same with something more to open over it, before it takes a tap. */
+  async rootWith(name: ScreenName, openMore: () => Promise<void>): Promise<void> {
+    this.nav.inert = true;
+    try {
+      await this.root(name);
+      await openMore();
+    } finally {
+      this.nav.inert = false;
+    }
+  }
+
   async push<Name extends ScreenName>(name: Name, ...[params]: Given<Name>): Promise<void> {
     await this.opened(name, (screen) => this.nav.push(screen, params));
   }
@@ -79,17 +90,7 @@ export class Navigation {
     name: Name,
     ...[params]: Given<Name>
   ): Promise<Result<Name> | undefined> {
-    const modal = await this.opened(name, async (component) => {
-      const dialog = await this.modals.create({
-        id: name,
-        component,
-        componentProps: params,
-        backdropDismiss: false,
-        cssClass: 'screen-dialog',
-      });
-      await dialog.present();
-      return dialog;
-    });
+    const modal = await this.present(name, params);
     await modal?.onWillDismiss();
     ignoreSecondTap();
     return (await modal?.onDidDismiss<Result<Name>>())?.data;
@@ -101,6 +102,12 @@ export class Navigation {
     ...[result]: void extends Result<Name> ? [Result<Name>?] : [Result<Name>]
   ): Promise<void> {
     await this.modals.dismiss(result, undefined, name);
+  }
+
+  /** Opens a screen or a dialog by what was stored of it. Nobody waits for the dialog's result. */
+  async open(name: ScreenName, params: object): Promise<void> {
+    if (name.endsWith('Dialog')) await this.present(name, params);
+    else await this.opened(name, (screen) => this.nav.push(screen, params, { animated: false }));
   }
 
   /** Opens the home screen that fits the employee. */
@@ -125,6 +132,20 @@ export class Navigation {
     for (const load of [loadOverlays, ...Object.values(this.screens), loadLeaflet]) {
       await load().catch(() => undefined);
     }
+  }
+
+  private present(name: ScreenName, params?: object): Promise<HTMLIonModalElement | undefined> {
+    return this.opened(name, async (component) => {
+      const dialog = await this.modals.create({
+        id: name,
+        component,
+        componentProps: params,
+        backdropDismiss: false,
+        cssClass: 'screen-dialog',
+      });
+      await dialog.present();
+      return dialog;
+    });
   }
 
   /** A second tap while a screen is still opening must not open it twice. */

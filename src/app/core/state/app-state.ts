@@ -17,6 +17,7 @@ import type { MaterialCheck, VisitSections } from '../../records/visit';
 import type { OpenCreditNote } from '../../records/visit-lookups';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
+import type { StoredWork } from '../unfinished-work';
 import type { DownloadFilter, SaleRevenueReportFilter, TaskSummaryReportFilter } from './hand-over';
 
 /**
@@ -110,6 +111,8 @@ export interface AppStateFields {
   summary_list: Keyed<DailySkuSummary>;
   OutletListToCheckWorkReview: Keyed;
   clearance_and_settlement: PlainRecord;
+  /** As it was when the app went to the back: see `UnfinishedWork`. */
+  unfinishedWork: Keyed<StoredWork>;
 
   total_saved_tasks: number;
   total_new_outlets: number;
@@ -233,6 +236,7 @@ export function initialAppState(): AppStateFields {
     summary_list: {},
     OutletListToCheckWorkReview: {},
     clearance_and_settlement: {},
+    unfinishedWork: {},
 
     total_saved_tasks: 0,
     total_new_outlets: 0,

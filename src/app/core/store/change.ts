@@ -21,7 +21,7 @@ export class Change {
     const existed = name in place;
     const before = place[name];
     place[name] = value;
-    this.onUndo(path, (now) => {
+    this.onUndoAt(path, (now) => {
       if (now[name] !== value) return;
       if (existed) now[name] = before;
       else delete now[name];
@@ -36,7 +36,7 @@ export class Change {
     const names = Object.keys(place);
     const later = names.slice(names.indexOf(name) + 1);
     delete place[name];
-    this.onUndo(path, (now) => {
+    this.onUndoAt(path, (now) => {
       if (name in now) return;
       now[name] = before;
       for (const next of later) moveToEnd(now, next);
@@ -49,13 +49,18 @@ export class Change {
     this.updates.push({ key, change });
   }
 
+  /** What the step has done beside the state is taken back as well. */
+  onUndo(undo: () => void): void {
+    this.undos.push(undo);
+  }
+
   undo(): void {
     while (this.undos.length) this.undos.pop()!();
   }
 
   /** Looks anew for the place: others may have changed the state meanwhile, and what they did stays. */
-  private onUndo(path: StoredPath, undo: (place: Place) => void): void {
-    this.undos.push(() => {
+  private onUndoAt(path: StoredPath, undo: (place: Place) => void): void {
+    this.onUndo(() => {
       const place = this.placeOf(path);
       if (place) undo(place);
     });

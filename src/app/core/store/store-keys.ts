@@ -21,6 +21,7 @@ export const keyOfField = {
   total_new_and_updated_outlet: 'dataTotalNewAndUpdatedOutlets',
   summary_perform_work: 'dataSummaryPerformWork',
   clearance_and_settlement: 'dataClearanceAndSettlement',
+  unfinishedWork: 'dataUnfinishedWork',
 } as const satisfies Partial<Record<keyof AppStateFields, string>>;
 
 export type StoredField = keyof typeof keyOfField;

@@ -98,16 +98,7 @@ export class BrandAuditDialog implements OnInit {
     await this.once(async () => {
       const image_brand = await this.photos.keep();
       const before = auditOf(this.id());
-      const { key_code_brand_audit = '', s_name_brand_audit = '' } = this.brand() ?? {};
-      commitAudit({
-        id: this.id(),
-        code: key_code_brand_audit,
-        brand_audit_name: s_name_brand_audit,
-        note_brand: '',
-        percentage: '',
-        visible_level: '',
-        image_brand,
-      });
+      commitAudit(this.id(), image_brand);
       await this.close(before);
     });
   }

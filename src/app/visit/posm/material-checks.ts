@@ -1,6 +1,6 @@
 import { AppState } from '../../core/state/app-state';
 import { type Empty, entries, hasMembers, type Keyed, type Value } from '../../records/keyed';
-import type { BrandAuditEntry, MaterialCheck } from '../../records/visit';
+import type { BrandAuditEntry, MaterialCheck, VisitSections } from '../../records/visit';
 
 /*
  * The checks of materials within the visit in progress. The visit has those of all brands in two collections,
@@ -77,13 +77,45 @@ export function changeAudit(
 }
 
 /** Takes the open audit into the visit, in place of an earlier one. */
-export function commitAudit(audit: Omit<BrandAuditEntry, 'material'>): void {
-  const checks = Object.values(AppState.brand_material).filter(hasMembers<MaterialCheck>);
-  const material = Object.fromEntries(
-    checks.map((check) => [materialKey(check.material_id), check]),
-  );
-  const key = brandKey(audit.id);
-  AppState.brand_material_list = { ...AppState.brand_material_list, [key]: material };
-  AppState.posm_list = { ...AppState.posm_list, [key]: { ...audit, material } };
+export function commitAudit(id_brand: Value, image_brand: BrandAuditEntry['image_brand']): void {
+  const { posm, brand_audit_material } = withAudit(id_brand, image_brand);
+  AppState.posm_list = posm;
+  AppState.brand_material_list = brand_audit_material;
   AppState.brand_material = {};
+}
+
+/** What the visit has of all brands, as if the open audit had ended with Done. */
+export function withOpenAudit(): AuditSections {
+  const [check] = openChecks();
+  if (check) return withAudit(check.brand_id, auditOf(check.brand_id)?.image_brand ?? {});
+  return { posm: AppState.posm_list, brand_audit_material: AppState.brand_material_list };
+}
+
+type AuditSections = Pick<VisitSections, 'posm' | 'brand_audit_material'>;
+
+function withAudit(id: Value, image_brand: BrandAuditEntry['image_brand']): AuditSections {
+  const key = brandKey(id);
+  const { key_code_brand_audit = '', s_name_brand_audit = '' } =
+    AppState.dataInfo?.data_brand_audit?.[key] ?? {};
+  const material = Object.fromEntries(
+    openChecks().map((check) => [materialKey(check.material_id), check]),
+  );
+  const audit: BrandAuditEntry = {
+    id,
+    code: key_code_brand_audit,
+    brand_audit_name: s_name_brand_audit,
+    note_brand: '',
+    percentage: '',
+    visible_level: '',
+    image_brand,
+    material,
+  };
+  return {
+    posm: { ...AppState.posm_list, [key]: audit },
+    brand_audit_material: { ...AppState.brand_material_list, [key]: material },
+  };
+}
+
+function openChecks(): MaterialCheck[] {
+  return Object.values(AppState.brand_material).filter(hasMembers<MaterialCheck>);
 }

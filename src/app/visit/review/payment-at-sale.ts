@@ -5,13 +5,23 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { AppState } from '../../core/state/app-state';
 import { withoutResidue } from '../../core/text/numbers';
-import { hasMembers } from '../../records/keyed';
+import { hasMembers, type Keyed } from '../../records/keyed';
+import type { PaymentMethodAmount } from '../../records/received-payment';
 import { isCovered, requiredDeposit } from '../../records/deposit';
 import { isNumberOne } from '../../records/flags';
 import { moneyTextOf } from '../../records/money-text';
 import type { SuccessMessage } from '../../core/ui/success-panel';
 import { PaymentInProgress } from '../../payments/payment-in-progress';
 import { ReviewedVisit } from './reviewed-visit';
+
+/** A payment that is taken, or was taken, before its visit is saved. */
+export interface PaymentSoFar {
+  /** By method. */
+  received: Keyed<PaymentMethodAmount>;
+  isInFull: boolean;
+  isFixed?: boolean;
+  isPanelOpen: boolean;
+}
 
 /**
  * The payment that is taken before a visit is saved. It is kept here until then; a panel that is closed again
@@ -76,6 +86,26 @@ export class PaymentAtSale {
     this.payment.set(undefined);
     this.isAcknowledged.set(false);
     this.visit.resetInvoice();
+  }
+
+  soFar(): PaymentSoFar | undefined {
+    const payment = this.payment();
+    return (
+      payment && {
+        received: payment.amounts(),
+        isInFull: this.visit.isInFull(),
+        isFixed: payment.terms.isFixed,
+        isPanelOpen: this.isPanelOpen(),
+      }
+    );
+  }
+
+  goOn({ received, isInFull, isFixed, isPanelOpen }: PaymentSoFar): void {
+    this.visit.isInFull.set(isInFull);
+    this.open(undefined, isFixed);
+    this.payment()!.amounts.set(received);
+    this.isPanelOpen.set(isPanelOpen);
+    this.isAcknowledged.set(!isPanelOpen);
   }
 
   /** Whether a credit term asks for more than was received. The user was told, and may go on with the payment. */

@@ -7,6 +7,7 @@ import { newId } from '../../core/state/new-id';
 import type { Change } from '../../core/store/change';
 import { Store } from '../../core/store/store';
 import { isGiven } from '../../core/text/numbers';
+import { UnfinishedWork } from '../../core/unfinished-work';
 import {
   hasSettled,
   withSettlement,
@@ -49,6 +50,7 @@ export class SaveVisit {
   private readonly media = inject(MediaFiles);
   private readonly checkIns = inject(CheckInIds);
   private readonly inProgress = inject(VisitInProgress);
+  private readonly unfinished = inject(UnfinishedWork);
 
   /** Nothing when it could not be stored: the user was told, and all is as before. */
   async save(review: FinishedReview): Promise<VisitSaveResult | undefined> {
@@ -56,6 +58,7 @@ export class SaveVisit {
     let result: VisitSaveResult | undefined;
     let replaced: VisitRecord | undefined;
     const isStored = await this.store.saveWork((change) => {
+      this.unfinished.end(change);
       replaced = savedBefore(review.task).record;
       const check_in_id = replaced?.check_in_id ?? this.checkIns.idFor({ outlet_id, task_id });
       result = putVisit(change, review, check_in_id);

@@ -12,9 +12,11 @@ import {
 
 import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
 import { twoLines } from '../../core/labels/titles';
+import { photoOf } from '../../core/media/file-names';
 import { MediaFiles } from '../../core/media/media-files';
 import { PhotoCapture } from '../../core/media/photo-capture';
 import { Navigation } from '../../core/navigation/navigation';
+import type { Screens } from '../../core/navigation/screens';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { CodeReader } from '../../core/overlays/code-reader';
 import { Dialogs } from '../../core/overlays/dialogs';
@@ -45,7 +47,8 @@ import { RecordSectionBox } from '../../sales/record-section-box';
 import { freeItemAt, joinedFreeItems } from './free-goods-swap';
 import { invoiceRows, paymentRows } from './invoice-rows';
 import { OrderPhotoPanel } from '../../core/media/order-photo-panel';
-import { PaymentAtSale } from './payment-at-sale';
+import { VisitInProgress } from '../visit-in-progress';
+import { PaymentAtSale, type PaymentSoFar } from './payment-at-sale';
 import { ReviewedVisit } from './reviewed-visit';
 import { SaveVisit } from './save-visit';
 
@@ -72,10 +75,13 @@ import { SaveVisit } from './save-visit';
 export class VisitReviewDialog implements OnInit, OnDestroy {
   readonly id = input.required<string>();
   readonly task = input.required<VisitRecord>();
+  /** Taken before the phone ended the app. */
+  readonly payment = input<PaymentSoFar>();
 
   protected readonly visit = inject(ReviewedVisit);
   protected readonly pay = inject(PaymentAtSale);
   private readonly saver = inject(SaveVisit);
+  private readonly inProgress = inject(VisitInProgress);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly reader = inject(CodeReader);
@@ -147,6 +153,12 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
     const task = this.task();
     this.visit.begin(task);
     this.id_txt_invoice_ref.set(task.invoice_ref ?? '');
+    this.result_qr_code_order.set(task.order_code ?? '');
+    const { path, fileName } = task.objectImageSaleOrder ?? {};
+    this.photo.set(photoOf(path, fileName));
+    const payment = this.payment();
+    if (payment) this.pay.goOn(payment);
+    this.inProgress.reviewSoFar = () => this.soFar();
   }
 
   /** A photo that no saved visit names goes. */
@@ -205,6 +217,17 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
   protected takePhoto(photo: StoredFile | undefined): void {
     this.photo.set(photo);
     this.isPhotoPanelOpen.set(false);
+  }
+
+  private soFar(): Screens['VisitReviewDialog']['params'] {
+    const photo = this.photo();
+    const task: VisitRecord = {
+      ...this.visit.record(),
+      invoice_ref: this.id_txt_invoice_ref(),
+      order_code: this.result_qr_code_order(),
+      objectImageSaleOrder: photo && { fileName: photo.name, path: photo.folder },
+    };
+    return { id: this.id(), task, payment: this.pay.soFar() };
   }
 
   private needsPhoto(): boolean {
