@@ -70,6 +70,7 @@ test('visits reach the server once, with all their photos, whatever breaks on th
   await change({ answers: { [sign]: undefined } });
   await openSavedVisits(page);
   await expect.poll(() => app.sent(sign)).toHaveLength(2);
+  await expect.poll(() => stored('dataUnsentFiles')).toEqual([]);
 
   // The phone cannot note that the server has the other one. It stays out of the list.
   await change({ storeFails: { write: true } });
