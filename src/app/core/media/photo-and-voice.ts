@@ -28,7 +28,6 @@ export interface NamedMedia extends NamedVoiceNote {
  * The photo and the voice note of a form.
  *
  *     <app-photo-and-voice #media [entry]="the entry as it is stored" />
- *     @if (!media.isRecording()) { the buttons that leave the form }
  *
  * To store its entry, the form gives it what `keep` gives. `letGo` ends the form, stored or not.
  */
@@ -88,8 +87,9 @@ export class PhotoAndVoice {
   protected readonly photo = computed(() =>
     photoOf(this.entry()?.image_path, this.entry()?.image_name),
   );
-  readonly isRecording = computed(() => this.voice()?.isRecording() ?? false);
-  protected readonly photoWaits = computed(() => this.isRecording() && !this.photoWhileRecording());
+  protected readonly photoWaits = computed(
+    () => !this.photoWhileRecording() && (this.voice()?.isRecording() ?? false),
+  );
 
   async keep(): Promise<NamedMedia> {
     const photo = await this.picture()?.keep();

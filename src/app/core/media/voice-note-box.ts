@@ -33,16 +33,16 @@ export const englishVoiceNoteLabels: Partial<VoiceNoteLabels> = {
 /**
  * One voice note of a form: records it, plays it and deletes it.
  *
- *     <app-voice-note #voice [(note)]="note" />
- *     @if (!voice.isRecording()) { the buttons that leave the form }
+ *     <app-voice-note [(note)]="note" />
  *
- * The form stores the note with its record, and discards it when it is left without saving.
+ * While it records, the `ScreenFrame` around it has no footer. The form stores the note with its record, and discards it when it is left without saving.
  */
 @Component({
   selector: 'app-voice-note',
   imports: [ToolButton],
   templateUrl: './voice-note-box.html',
   styleUrl: './voice-note-box.css',
+  host: { '[class.recording]': 'isRecording()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class VoiceNoteBox {

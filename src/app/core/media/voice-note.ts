@@ -15,6 +15,9 @@ export const noVoiceNote: Readonly<VoiceNote> = {
   duration_voice: 0,
 };
 
+/** How returned products and promotions say so. */
+export const blankVoiceNote = { path_voice: '', file_name_voice: '', duration_voice: '' } as const;
+
 /** The voice note of a stored record, whose members are empty when it has none. */
 export function voiceNoteOf(
   record: { [Member in keyof VoiceNote]?: unknown } | null | undefined,

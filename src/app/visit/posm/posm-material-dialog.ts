@@ -10,7 +10,12 @@ import {
 
 import { LanguageService } from '../../core/labels/language-service';
 import { MediaFiles } from '../../core/media/media-files';
-import { noVoiceNote, voiceNoteOf, type VoiceNote } from '../../core/media/voice-note';
+import {
+  blankVoiceNote,
+  noVoiceNote,
+  voiceNoteOf,
+  type VoiceNote,
+} from '../../core/media/voice-note';
 import { englishVoiceNoteLabels, VoiceNoteBox } from '../../core/media/voice-note-box';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -120,9 +125,7 @@ export class PosmMaterialDialog implements OnInit {
     this.note.set(note);
     if (note || !before) return;
     this.change((check) =>
-      check.file_name_voice === before.file_name_voice
-        ? { ...check, path_voice: '', file_name_voice: '', duration_voice: '' }
-        : check,
+      check.file_name_voice === before.file_name_voice ? { ...check, ...blankVoiceNote } : check,
     );
   }
 

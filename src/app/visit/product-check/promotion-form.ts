@@ -12,6 +12,7 @@ import {
 import type { Failure } from '../../core/failure';
 import { LanguageService } from '../../core/labels/language-service';
 import { PhotoAndVoice } from '../../core/media/photo-and-voice';
+import { blankVoiceNote } from '../../core/media/voice-note';
 import { markup } from '../../core/overlays/markup';
 import { AppState } from '../../core/state/app-state';
 import { turnDate } from '../../core/text/dates';
@@ -46,8 +47,6 @@ export class PromotionForm implements EntryForm, OnInit {
 
   protected readonly value_label = inject(LanguageService).current();
   private readonly media = viewChild.required(PhotoAndVoice);
-  /** Meanwhile the dialog hides its buttons. */
-  readonly isRecording = computed(() => this.media().isRecording());
 
   private readonly key = computed(() => `pro_${this.product().id}`);
   /** What the visit had when the dialog was opened. */
@@ -94,8 +93,7 @@ export class PromotionForm implements EntryForm, OnInit {
       date_end: turnDate(this.end()),
       qty: '',
       unit,
-      ...voice,
-      duration_voice: voice.file_name_voice ? voice.duration_voice : '',
+      ...(voice.file_name_voice ? voice : blankVoiceNote),
       image_name,
       image_path,
     };

@@ -93,8 +93,6 @@ export class SkuCheckDialog implements OnInit {
 
   private readonly form = viewChild<EntryForm>('form');
   private readonly stockForm = viewChild(StockForm);
-  private readonly promotionForm = viewChild(PromotionForm);
-  protected readonly isRecording = computed(() => this.promotionForm()?.isRecording() ?? false);
 
   ngOnInit(): void {
     if (this.st() === 'ORDER' && !['SALE', 'ORDER'].includes(this.order_or_sale())) return;

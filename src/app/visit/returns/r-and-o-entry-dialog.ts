@@ -9,7 +9,12 @@ import {
 
 import { LanguageService } from '../../core/labels/language-service';
 import { MediaFiles } from '../../core/media/media-files';
-import { forgetVoiceNote, voiceNoteOf, type VoiceNote } from '../../core/media/voice-note';
+import {
+  blankVoiceNote,
+  forgetVoiceNote,
+  voiceNoteOf,
+  type VoiceNote,
+} from '../../core/media/voice-note';
 import { VoiceNoteBox } from '../../core/media/voice-note-box';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -26,8 +31,6 @@ import type { RandOReasonLine } from '../../records/visit';
 import type { OpenCreditNote, ReturnableProduct, ReturnReason } from '../../records/visit-lookups';
 import { exceeds, openCreditNote } from './credit-notes';
 import { returnedFor } from './returned-products';
-
-const noVoiceNote = { path_voice: '', file_name_voice: '', duration_voice: '' } as const;
 
 /** How much of a product goes back for one reason, with a note and a voice note. */
 @Component({
@@ -92,10 +95,10 @@ export class RandOEntryDialog implements OnInit {
       const qty = this.id_txt_qty();
       if (qty) {
         const note = this.id_txt_note();
-        return this.close({ ...reason, qty, note, ...(this.note() ?? noVoiceNote) });
+        return this.close({ ...reason, qty, note, ...(this.note() ?? blankVoiceNote) });
       }
       this.letGo();
-      await this.close(this.r_and_o_checked() && { ...reason, qty, note: '', ...noVoiceNote });
+      await this.close(this.r_and_o_checked() && { ...reason, qty, note: '', ...blankVoiceNote });
     });
   }
 
