@@ -33,7 +33,8 @@ export class LeftoverFiles {
       if (!unnamed.size) return;
       // Before a sign-in, saved work lies in the store only.
       strikeNamed(unnamed, Object.values(await this.store.readAll(keysOfWork)));
-      await this.media.discardAll(old.filter(({ name }) => unnamed.has(name)));
+      // Since the start the server may have taken a record that the phone cannot remove.
+      await this.media.discardSent(old.filter(({ name }) => unnamed.has(name)));
     } catch {
       // Nobody knows what is still needed. The next start tries it again.
     }

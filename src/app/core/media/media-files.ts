@@ -41,7 +41,7 @@ export class MediaFiles {
     if (await this.store.isWorkWritten()) await this.discardAll(files);
   }
 
-  async discardAll(files: readonly StoredFile[]): Promise<void> {
+  private async discardAll(files: readonly StoredFile[]): Promise<void> {
     const unnamed = new Set(files.map(({ name }) => name));
     try {
       strikeNamedInState(unnamed);
