@@ -219,15 +219,18 @@ it('the invoice of a correction holds until a line or the credit term changes', 
   const agreed = invoiceForms(record, withScheme(['0', '2000', '5', '7']));
   // A download has taken the scheme away and raised the VAT.
   const later = { ...merchant, merchant_info: { vat_percent: '20' } };
-  for (const { amounts } of [agreed.normal, agreed.inFull!]) {
+  for (const form of ['normal', 'inFull'] as const) {
+    const { amounts } = agreed[form]!;
     const saved = { ...record, po_amount_info: amounts };
-    const forms = invoiceForms(record, later, saved);
-    expect(reopenedInvoice(saved, forms, 0, later).amounts).toEqual(amounts);
-    for (const changed of [
-      sale([line('1', 1000), line('2', 10)], outlet),
-      sale([line('1', 1000)], { ...outlet, credit_term_id: 2 }),
-    ]) {
-      expect(invoiceForms(changed, later, saved)).toEqual(invoiceForms(changed, later));
-    }
+    const reopened = reopenedInvoice(saved, invoiceForms(record, later, saved), 0, later);
+    expect(reopened.amounts).toEqual(amounts);
+    // For the same total the customer has the same discount.
+    const inOtherTerm = { ...record, outlet_info: { ...outlet, credit_term_id: 2 } };
+    expect(invoiceForms(inOtherTerm, later, saved)[form]?.amounts).toMatchObject({
+      discount_amount: amounts.discount_amount,
+      credit_term_fee: { fixed_amount: '50', date_due: '14-04-2025' },
+    });
+    const more = sale([line('1', 1000), line('2', 10)], outlet);
+    expect(invoiceForms(more, later, saved)).toEqual(invoiceForms(more, later));
   }
 });

@@ -45,11 +45,11 @@ type Saved = Pick<VisitRecord, 'order' | 'outlet_info' | 'po_amount_info'>;
  * The invoice of a visit for the day on which it was finished, in both forms. Each starts from its own lines: a
  * discount that a lower total no longer reaches is gone. Without lines nothing is due.
  *
- * In the correction of a saved visit its invoice holds, in its form, as long as its lines and its credit term do:
- * a download may have changed all that it depends on.
+ * In the correction of a saved visit its invoice holds, in its form, as long as its lines and its credit term do, and
+ * its discount as long as the total does: a download may have changed all that they depend on.
  */
 export function invoiceForms(record: Invoiced, data: StoredDataSet, saved?: Saved): InvoiceForms {
-  const forms = currentForms(record, data);
+  const forms = currentForms(record, data, saved?.po_amount_info);
   if (!saved?.po_amount_info || !isAgreed(record, saved)) return forms;
   const { po_amount_info: amounts } = saved;
   const lines = invoicedLines({ order: record.order, po_amount_info: amounts }, data);
@@ -72,14 +72,15 @@ function isAgreed(record: Invoiced, saved: Saved): boolean {
 function currentForms(
   { order, outlet_info, dateTime_finish_task }: Invoiced,
   data: StoredDataSet,
+  saved?: InvoiceAmounts,
 ): InvoiceForms {
   const now = dayOfDateTime(dateTime_finish_task);
   const lines = linesOf(order);
-  const { normal, inFull } = amountsOf(lines, outlet_info, data, now);
+  const { normal, inFull } = amountsOf(lines, outlet_info, data, now, saved);
   const form = { normal: { lines, amounts: normal } };
   if (lines.some(hasRateInFull)) {
     const discounted = linesInFull(lines, moneyTextOf(data));
-    const own = amountsOf(discounted, outlet_info, data, now);
+    const own = amountsOf(discounted, outlet_info, data, now, saved);
     return { ...form, inFull: { lines: discounted, amounts: own.inFull ?? own.normal } };
   }
   return inFull ? { ...form, inFull: { lines, amounts: inFull } } : form;
@@ -117,11 +118,14 @@ function amountsOf(
   outlet_info: OutletSnapshot,
   data: StoredDataSet,
   now: Date,
+  saved?: InvoiceAmounts,
 ): { normal: InvoiceAmounts; inFull?: InvoiceAmounts } {
   const outlet = lines.length ? outlet_info : {};
   const total = sumOf(lines.map(({ amount }) => amount));
   const total_qty = sumOf(lines.map(({ qty }) => qty));
-  const discount = invoiceDiscount(total, total_qty, outlet, data, now);
+  const current = invoiceDiscount(total, total_qty, outlet, data, now);
+  const isSameTotal = saved?.total === total && saved.total_qty === total_qty;
+  const discount = isSameTotal ? savedDiscount(saved, current) : current;
   const { percentInFull = 0 } = discount;
   const { service_charge_percent, isServiceForAll, vat_percent, exchange_rate } =
     invoiceRates(data);
@@ -147,6 +151,19 @@ function amountsOf(
   const higher = { percent: percentInFull, amount: (total * percentInFull) / 100 };
   const fee = normal.credit_term_fee;
   return { normal, inFull: amountsWith(terms, higher, free, (base) => feeOn(base, fee, free)) };
+}
+
+/** What was agreed for the same total. An invoice that was paid in full does not tell the lower rate. */
+function savedDiscount(
+  {
+    discount_percent: percent,
+    discount_amount: amount,
+    discount_percent_fully_payment: percentInFull,
+  }: InvoiceAmounts,
+  current: InvoiceDiscount,
+): InvoiceDiscount {
+  const isInFull = percentInFull > 0 && percent === percentInFull;
+  return { ...(isInFull ? current : { percent, amount }), percentInFull };
 }
 
 /** Each charge counts on all that is before it: the service charge, the fee of the credit term, VAT. */

@@ -27,7 +27,11 @@ export class ReviewedVisit {
   /** What of it counts beside another payment, too. */
   readonly receivedForGood = signal(0);
 
-  readonly forms = computed(() => invoiceForms(this.record(), this.data, this.saved()));
+  readonly forms = computed(() => {
+    const record = this.record();
+    // A purchase order is priced anew each time.
+    return invoiceForms(record, this.data, record.is_edit_po === 1 ? undefined : this.saved());
+  });
   /** The customer pays all at once, for a discount. */
   readonly isInFull = signal(false);
   readonly invoice = computed(() => {
