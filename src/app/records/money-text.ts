@@ -1,5 +1,5 @@
 import { merchantDecimals, moneyText } from '../core/text/money';
-import { numberOf, withoutResidue } from '../core/text/numbers';
+import { numberOf } from '../core/text/numbers';
 import type { Value } from './keyed';
 import type { StoredDataSet } from './stored-data-set';
 
@@ -7,9 +7,8 @@ import type { StoredDataSet } from './stored-data-set';
 export type MoneyText = (value: Value) => string;
 
 /**
- * The money text in the merchant's decimals; a longer fraction shows more, unless `keepDefault` is 1. What a
- * computed amount has beyond its real fraction does not count: three times 1.10 is "3.30". Most amounts of a line
- * are 0: that text is made once.
+ * The money text in the merchant's decimals; a longer fraction shows more, unless `keepDefault` is 1. Most amounts
+ * of a line are 0: that text is made once.
  */
 export function moneyTextOf(
   { merchant_info }: Pick<StoredDataSet, 'merchant_info'>,
@@ -19,7 +18,7 @@ export function moneyTextOf(
   const zero = moneyText(0, decimals);
   return (value) => {
     if (value === 0) return zero;
-    const amount = withoutResidue(numberOf(value));
+    const amount = numberOf(value);
     return Number.isNaN(amount) ? '' : moneyText(amount, decimals, keepDefault);
   };
 }

@@ -1,3 +1,5 @@
+import { numberOf, withoutResidue } from './numbers';
+
 /** A formatted number, split so that a screen can show its decimals smaller. */
 export interface NumberParts {
   before_dot: string;
@@ -33,14 +35,15 @@ function fixed(amount: number, decimals: number): string {
 
 /**
  * An amount as money text: "1,234.50". A longer fraction is shown with up to four decimals, unless
- * `keepDefault` is 1. A text is read from its start as far as it is a number; "NaN" if it is none.
+ * `keepDefault` is 1. What a computed amount has beyond its real fraction does not count: three times 1.10 is
+ * "3.30". A text is read from its start as far as it is a number; "NaN" if it is none.
  */
 export function moneyText(
   value: number | string | null | undefined,
   decimals: number,
   keepDefault: 0 | 1 = 0,
 ): string {
-  const amount = Number.parseFloat(String(value));
+  const amount = withoutResidue(numberOf(value));
   const text = fixed(amount, decimalsOf(amount, decimals, keepDefault === 1));
   // Only digits before a point are grouped: an amount without decimals stays in one piece.
   return text.replace(/\d(?=(\d{3})+\.)/g, '$&,');
