@@ -73,8 +73,8 @@ const data: StoredDataSet = {
 
 const shown = (changes: object = {}, payment?: number, set = data) => {
   const document = salesDocument({ ...visit, ...changes }, set, english, payment);
-  const rows = document.totals.map(({ caption, percent, amount }) =>
-    [caption, percent && `${percent}%`, amount].filter(Boolean).join(' '),
+  const rows = document.totals.map(({ caption, note, percent, value }) =>
+    [caption, note, percent && `${percent}%`, value].filter(Boolean).join(' '),
   );
   return { ...document, rows };
 };
@@ -96,7 +96,7 @@ describe('the document of a sale', () => {
   });
 
   it.each([
-    ['a fee whose percentage is rounded to nothing', 9.1, ['Credit Term Fee NET30 0% $9']],
+    ['a fee whose percentage is rounded to nothing', 9.1, ['Credit Term Fee NET30 0% $9.10']],
     ['no fee of 0', 0, []],
   ])('names %s', (_, credit_term_amount, rows) => {
     const texts = { credit_term_percent_f: '0', credit_term_amount_f: '9' };
@@ -113,8 +113,8 @@ describe('the document of a sale', () => {
       price_format: '$50.00',
       sub_amount_format: '$100.00',
       amounts: [
-        { caption: 'discount', percent: '5.00', amount: '$5.00' },
-        { caption: 'Amount', amount: '$95.00' },
+        { caption: 'discount', percent: '5.00', value: '$5.00' },
+        { caption: 'Amount', value: '$95.00' },
       ],
       list_gratis: [{ code: 'MUG', qty_format: '1.00' }],
     });
@@ -122,7 +122,7 @@ describe('the document of a sale', () => {
 
   it('adds up after a payment in full: the lines have the discount that was given for it', () => {
     const { order_list, rows } = shown({ po_amount_info: { ...amounts, total: 90 } });
-    expect(order_list[0]?.amounts.at(-1)?.amount).toBe('$90.00');
+    expect(order_list[0]?.amounts.at(-1)?.value).toBe('$90.00');
     expect(rows[0]).toBe('Gross Sales $90.00');
   });
 

@@ -1,35 +1,19 @@
 import type { LabelKey, LabelTable } from '../core/labels/label-table';
 import { amountOf, withoutResidue } from '../core/text/numbers';
+import type { AmountRow } from '../core/ui/amount-rows';
 import { employingStore } from '../records/employee-profile';
-import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
+import type { InvoiceAmounts } from '../records/invoice-amounts';
 import { valuesOf } from '../records/keyed';
 import { lineAmounts } from '../records/line-amounts';
-import { moneyTextOf, type MoneyText } from '../records/money-text';
+import { moneyTextOf } from '../records/money-text';
 import { invoicedLines } from '../records/payment-in-full';
 import type { FreeItem } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
 import type { VisitRecord } from '../records/visit';
 import { linesOf } from '../records/visit-work';
-import { counts, hasVat } from '../sales/invoice-steps';
+import { invoiceSteps } from '../sales/invoice-steps';
+import type { AmountTerms } from '../sales/local-rows';
 import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
-
-/** An amount behind what it is, with its percentage where it has one. */
-interface AmountRow {
-  caption: string;
-  percent?: string;
-  amount: string;
-}
-
-/** What all parts of a document are written with. */
-interface Terms {
-  value_label: LabelTable;
-  currency_symbol: string;
-  local_currency_symbol: string;
-  local_currency_name: string;
-  money: MoneyText;
-  /** In the merchant's decimals, whatever the amount has. */
-  fixed: MoneyText;
-}
 
 /** What is neither an invoice nor a receipt is an order. */
 const titles: Partial<Record<string, LabelKey>> = { SALE: 'invoice', POS: 'receipt' };
@@ -41,20 +25,8 @@ export function salesDocument(
   value_label: LabelTable,
   payment = 0,
 ) {
-  const {
-    currency_symbol = '',
-    local_currency_symbol = '',
-    local_currency_name = '',
-  } = data.merchant_info ?? {};
+  const { currency_symbol = '' } = data.merchant_info ?? {};
   const money = moneyTextOf(data);
-  const terms = {
-    value_label,
-    currency_symbol,
-    local_currency_symbol,
-    local_currency_name,
-    money,
-    fixed: moneyTextOf(data, 1),
-  };
   const lines = invoicedLines(task, data);
   const amounts = lines.length ? task.po_amount_info : undefined;
   const free = (items: FreeItem[]) =>
@@ -63,7 +35,7 @@ export function salesDocument(
     /** Of an invoice that nothing was paid for yet; 0 where there is nothing to pay. */
     unpaid:
       task.order_or_sale === 'SALE' && !payment ? withoutResidue(amounts?.amount_due ?? 0) : 0,
-    amount_due_format: currency_symbol + terms.fixed(amounts?.amount_due ?? 0),
+    amount_due_format: currency_symbol + moneyTextOf(data, 1)(amounts?.amount_due ?? 0),
     head: salesHead(task, data, value_label, amounts?.credit_term_fee.date_due),
     order_list: lines.map((line) => ({
       ...line,
@@ -73,7 +45,7 @@ export function salesDocument(
       amounts: lineAmounts(line).map(({ label, percent, amount }) => ({
         caption: value_label[label],
         percent,
-        amount: currency_symbol + amount,
+        value: currency_symbol + amount,
       })),
       list_gratis: free(valuesOf(line.list_gratis).filter(({ id }) => id)),
     })),
@@ -89,7 +61,7 @@ export function salesDocument(
         qty_format: money(line.qty),
       })),
     })),
-    totals: amounts ? totals(amounts, payment, terms) : [],
+    totals: amounts ? totals(amounts, payment, { value_label, data, money }) : [],
   };
 }
 
@@ -126,48 +98,39 @@ function salesHead(
   };
 }
 
-function totals(amounts: InvoiceAmounts, payment: number, terms: Terms): AmountRow[] {
-  const { value_label, currency_symbol, local_currency_symbol, money, fixed } = terms;
-  const { amount_due, exchange_rate, credit_term_fee: term } = amounts;
+function totals(amounts: InvoiceAmounts, payment: number, terms: AmountTerms): AmountRow[] {
+  const { value_label, data, money } = terms;
+  const {
+    currency_symbol = '',
+    local_currency_symbol = '',
+    local_currency_name,
+  } = data.merchant_info ?? {};
+  const { amount_due, exchange_rate } = amounts;
   const received = payment || amountOf(amounts.amount_receive);
-  const price = (amount: number) => currency_symbol + fixed(amount);
+  // In the merchant's decimals, whatever the amount has.
+  const fixed = moneyTextOf(data, 1);
   const rows = [
-    { caption: value_label.gross_sales, amount: price(amounts.total) },
-    counts(amounts.discount_amount) && {
-      caption: value_label.discount,
-      percent: money(amounts.discount_percent),
-      amount: price(amounts.discount_amount),
-    },
-    { caption: value_label.net_sales, amount: price(Math.max(netSales(amounts), 0)) },
-    counts(amounts.service_charge_amount) && {
-      caption: value_label.service_charge,
-      percent: money(amounts.service_charge_percent),
-      amount: price(amounts.service_charge_amount),
-    },
-    counts(term.credit_term_amount) && {
-      caption: `${value_label.credit_term_fee} ${term.code}`,
-      percent: String(term.credit_term_percent_f),
-      amount: currency_symbol + term.credit_term_amount_f,
-    },
-    hasVat(amounts) && {
-      caption: value_label.vat,
-      percent: money(amounts.vat_percent),
-      amount: price(amounts.vat_amount),
-    },
-    { caption: value_label.total_sales, amount: price(amount_due) },
+    { caption: value_label.total_sales, value: currency_symbol + fixed(amount_due) },
     exchange_rate > 0 && {
       caption: value_label.exchange_rate,
-      amount: local_currency_symbol + money(exchange_rate),
+      value: local_currency_symbol + money(exchange_rate),
     },
     exchange_rate > 0 && {
-      caption: `${value_label.total_in} ${terms.local_currency_name}`,
-      amount: local_currency_symbol + fixed(exchange_rate * amount_due),
+      caption: value_label.total_in,
+      note: local_currency_name,
+      value: local_currency_symbol + fixed(exchange_rate * amount_due),
     },
     received && {
       caption: value_label.amount_received,
-      amount: currency_symbol + money(received),
+      value: currency_symbol + money(received),
     },
-    received && { caption: value_label.balance, amount: price(amount_due - received) },
+    received && {
+      caption: value_label.balance,
+      value: currency_symbol + fixed(amount_due - received),
+    },
   ];
-  return rows.flatMap((row) => row || []);
+  return [
+    ...invoiceSteps(amounts, terms, { amount: fixed, percent: money }),
+    ...rows.flatMap((row) => row || []),
+  ];
 }

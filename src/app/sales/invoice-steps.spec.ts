@@ -35,7 +35,9 @@ it.each<[string, amount: number, outlet_info: object, steps: string[]]>([
   const visit = { order, outlet_info, dateTime_finish_task: '16-03-2026 09:05:12' };
   const { amounts } = invoiceForms(visit as unknown as VisitRecord, data).normal;
   const rows = invoiceSteps(amounts, { value_label: english, data });
-  expect(rows.map((row) => [row.caption, row.note, row.value].filter(Boolean).join(' '))).toEqual(
-    steps,
-  );
+  expect(
+    rows.map(({ caption, note, percent, value }) =>
+      [caption, note, percent && `(${percent}%)`, value].filter(Boolean).join(' '),
+    ),
+  ).toEqual(steps);
 });

@@ -1,70 +1,83 @@
 import { amountOf, isGiven, withoutResidue } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
 import { isTextOne } from '../records/flags';
-import type { InvoiceAmounts } from '../records/invoice-amounts';
+import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
 import type { MoneyText } from '../records/money-text';
 import type { AmountTerms } from './local-rows';
 
+/** How amounts are written, and percentages where they are not to stay as stored. */
+interface Writing {
+  amount: MoneyText;
+  percent?: MoneyText;
+}
+
 /**
- * The steps from the sum of an invoice's lines to what is due, as stored or as `money` writes them. What the record
- * lacks has no row, and neither has a charge or a discount of 0.
+ * The steps from the sum of an invoice's lines to what is due. Their texts are the stored ones, unless `writing`
+ * makes them anew: a van sale stores none. What has no text has no row, and neither has a charge or a discount of 0.
  */
 export function invoiceSteps(
-  amounts: InvoiceAmounts,
+  stored: InvoiceAmounts,
   { value_label, data }: Pick<AmountTerms, 'value_label' | 'data'>,
-  money?: MoneyText,
+  writing?: Writing,
 ): AmountRow[] {
+  const amounts = writing ? { ...stored, ...textsOf(stored, writing) } : stored;
   const { currency_symbol = '' } = data.merchant_info ?? {};
   const { credit_term_fee: term } = amounts;
   const steps = [
-    {
-      caption: value_label.gross_sales,
-      amount: amounts.total_amount,
-      stored: amounts.total_amount_format,
-    },
+    { caption: value_label.gross_sales, amount: amounts.total_amount_format },
     counts(amounts.discount_amount) && {
       caption: value_label.discount,
-      note: `(${amounts.discount_percent_format}%)`,
-      amount: amounts.discount_amount,
-      stored: amounts.discount_amount_format,
+      percent: amounts.discount_percent_format,
+      amount: amounts.discount_amount_format,
     },
-    {
-      caption: value_label.net_sales,
-      amount: amounts.net_sales,
-      stored: amounts.net_sales_format,
-    },
+    { caption: value_label.net_sales, amount: amounts.net_sales_format },
     counts(amounts.service_charge_amount) && {
       caption: value_label.service_charge,
-      note: `(${amounts.service_charge_percent_format}%)`,
-      amount: amounts.service_charge_amount,
-      stored: amounts.service_charge_amount_format,
+      percent: amounts.service_charge_percent_format,
+      amount: amounts.service_charge_amount_format,
     },
     counts(term.credit_term_amount) && {
       caption: value_label.credit_term_fee,
-      note: `${term.code} (${term.credit_term_percent_f}%)`,
-      amount: term.credit_term_amount,
-      stored: term.credit_term_amount_f,
+      note: String(term.code),
+      percent: String(term.credit_term_percent_f),
+      amount: term.credit_term_amount_f,
     },
-    hasVat(amounts) && {
+    (counts(amounts.vat_amount) || hasRateAlone(amounts)) && {
       caption: value_label.vat,
-      note: `(${amounts.vat_percent_format}%)`,
-      amount: amounts.vat_amount,
-      stored: amounts.vat_amount_format,
+      percent: amounts.vat_percent_format,
+      amount: amounts.vat_amount_format,
     },
   ];
   return steps.flatMap((step) => {
-    if (!step || !isGiven(step.stored)) return [];
-    const { amount, stored, ...row } = step;
-    return { ...row, value: `${currency_symbol}${money?.(amount) ?? stored}` };
+    if (!step || !isGiven(step.amount)) return [];
+    const { amount, ...row } = step;
+    return { ...row, value: `${currency_symbol}${amount}` };
   });
 }
 
+function textsOf(amounts: InvoiceAmounts, { amount, percent }: Writing): Partial<InvoiceAmounts> {
+  const { credit_term_fee: term } = amounts;
+  return {
+    total_amount_format: amount(amounts.total),
+    discount_amount_format: amount(amounts.discount_amount),
+    net_sales_format: amount(Math.max(netSales(amounts), 0)),
+    service_charge_amount_format: amount(amounts.service_charge_amount),
+    credit_term_fee: { ...term, credit_term_amount_f: amount(term.credit_term_amount) },
+    vat_amount_format: amount(amounts.vat_amount),
+    ...(percent && {
+      discount_percent_format: percent(amounts.discount_percent),
+      service_charge_percent_format: percent(amounts.service_charge_percent),
+      vat_percent_format: percent(amounts.vat_percent),
+    }),
+  };
+}
+
 /** Whether an amount changes what is due. */
-export function counts(amount: number): boolean {
+function counts(amount: number): boolean {
   return withoutResidue(amountOf(amount)) !== 0;
 }
 
 /** Some outlets see the rate of their VAT, but pay none. */
-export function hasVat({ vat_amount, vat_percent, vat_option }: InvoiceAmounts): boolean {
-  return counts(vat_amount) || (isTextOne(vat_option) && vat_percent > 0);
+function hasRateAlone({ vat_option, vat_percent }: InvoiceAmounts): boolean {
+  return isTextOne(vat_option) && vat_percent > 0;
 }

@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 export interface AmountRow {
   caption: string;
-  /** What tells more about the caption, such as a percentage. */
+  /** What tells more about the caption, such as a code. */
   note?: string;
+  percent?: string;
   /** With its currency. */
   value: string;
   /** What the customer has to pay: it can be read from afar. */
@@ -17,7 +18,7 @@ export interface AmountRow {
     @for (row of rows(); track $index) {
       <p [class.main]="row.isMain">
         <span
-          >{{ row.caption }} <small>{{ row.note }}</small></span
+          >{{ row.caption }} <small>{{ noteOf(row) }}</small></span
         >
         <b>{{ row.value }}</b>
       </p>
@@ -58,4 +59,8 @@ export interface AmountRow {
 })
 export class AmountRows {
   readonly rows = input.required<readonly AmountRow[]>();
+
+  protected noteOf({ note, percent }: AmountRow): string {
+    return [note, percent && `(${percent}%)`].filter(Boolean).join(' ');
+  }
 }

@@ -16,7 +16,7 @@ export function paymentRows(
   const money = moneyTextOf(terms.data, 1);
   const hasLocal = exchange_rate > 0 && Boolean(local_currency_symbol);
   return [
-    ...invoiceSteps(amounts, terms, money),
+    ...invoiceSteps(amounts, terms, { amount: money }),
     { caption: total_sales, value: currency_symbol + money(amounts.amount_due) },
     ...localRows(terms, exchange_rate, hasLocal && money(total_in_exchage)),
     ...(received ? [{ caption: amount_received, value: currency_symbol + money(received) }] : []),
