@@ -1,3 +1,4 @@
+import { isGiven } from '../core/text/numbers';
 import type { Collection, Empty, Keyed, Value } from './keyed';
 import type { FreeItem, OfferTier, SetProduct } from './schemes';
 
@@ -105,6 +106,16 @@ export interface VisitOrder {
 
 export function isLine(entry: OrderEntry | undefined): entry is OrderLine {
   return Boolean(entry?.['id']);
+}
+
+/** Whether a set of products gives the line its price. */
+export function isPricedBySet({ id_price_scheme_cross_sku }: OrderLine): boolean {
+  return isGiven(id_price_scheme_cross_sku);
+}
+
+/** Whether a set of products gives the line its discount. */
+export function isDiscountedBySet({ is_discount, dis_type }: OrderLine): boolean {
+  return is_discount === 1 && dis_type === 2;
 }
 
 export function orderedLines(order: VisitOrder): OrderLine[] {

@@ -15,6 +15,7 @@ import {
   load_check_discount_scheme_cross_sku,
   load_check_offer_scheme_cross_sku,
   load_check_price_scheme_cross_sku_by_dt,
+  type CrossSkuButton,
   type CrossSkuKind,
   type CrossSkuSchemes,
 } from './engine/cross-sku-schemes';
@@ -112,8 +113,8 @@ export class OrderInProgress {
     });
   }
 
-  /** Which schemes for sets of products can be asked for now. */
-  buttons(): Record<CrossSkuKind, boolean> {
+  /** What sets of products can give the order, and have given it. */
+  buttons(): CrossSkuButton[] {
     return crossSkuButtons(this.order, this.crossSkuSchemes(this.terms()));
   }
 

@@ -116,10 +116,10 @@ export class VisitScreen implements OnInit {
   protected readonly canProceed = computed(() =>
     hasWork(this.visit.sections(), this.consumer.consumer_info()),
   );
-  /** What the ordered products may win together; only the open order shows it. */
+  /** For what the ordered products win together; only the open order shows them. */
   protected readonly crossSku = viewOf(() => {
     this.visit.sections();
-    return this.st() === 'ORDER' ? this.order.buttons() : undefined;
+    return this.st() === 'ORDER' ? this.order.buttons() : [];
   });
   protected readonly consigned = viewOf(() => consignedStock(this.visit, AppState.dataInfo ?? {}));
   protected readonly discounts = viewOf(() => load_outlet_discount_scheme(this.order.terms()));

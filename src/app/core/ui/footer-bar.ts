@@ -1,6 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The bar at the foot of a screen or panel, with its buttons beside each other. Frames and panels have one. */
+/**
+ * The bar at the foot of a screen or panel. Up to four buttons share one row, more of them two: none is out of
+ * sight. Frames and panels have one.
+ */
 @Component({
   selector: 'app-footer-bar',
   template: `<ng-content />`,
@@ -8,10 +11,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     :host {
       display: flex;
       flex: none;
+      flex-wrap: wrap;
       gap: var(--app-gap-xs);
       padding: var(--app-gap-xs);
       padding-bottom: calc(var(--app-gap-xs) + env(safe-area-inset-bottom));
-      overflow-x: auto;
       background: var(--app-surface);
       box-shadow: 0 -1px 0 var(--app-line);
     }

@@ -4,7 +4,7 @@ import { Picture, type PictureName } from './pictures';
 
 /**
  * A button of a screen's or panel's footer: a coloured picture above its caption. The buttons of one footer
- * share its width; when there are many, they scroll sideways. At most one of them is the `main` one.
+ * share its width. At most one of them is the `main` one.
  *
  *     <button app-footer-button main picture="save" (click)="save()">{{ value_label.save }}</button>
  */
@@ -15,7 +15,12 @@ import { Picture, type PictureName } from './pictures';
     <img [appPicture]="picture()" alt="" width="28" height="28" />
     <span class="clamped"><ng-content /></span>
   `,
-  host: { type: 'button', '[class.main]': 'main()', '[class.red]': 'red()' },
+  host: {
+    type: 'button',
+    '[class.main]': 'main()',
+    '[class.red]': 'red()',
+    '[attr.aria-pressed]': 'pressed()',
+  },
   styleUrl: './footer-button.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -25,4 +30,6 @@ export class FooterButton {
   readonly main = input(false, { transform: booleanAttribute });
   /** Destroys something, or closes where this has to be seen from afar. */
   readonly red = input(false, { transform: booleanAttribute });
+  /** Whether what it gives is there; undefined where it gives nothing that stays. */
+  readonly pressed = input<boolean>();
 }

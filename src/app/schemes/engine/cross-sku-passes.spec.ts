@@ -68,6 +68,10 @@ function order(terms: PricingTerms, quantities: Record<string, number>, is_EA = 
 const apply = (to: VisitOrder, terms: PricingTerms, kind: CrossSkuKind) =>
   applySets(to, terms, schemesOf(terms), kind);
 
+/** What the buttons show as there. */
+const applied = (of: VisitOrder, terms: PricingTerms) =>
+  crossSkuButtons(of, schemesOf(terms)).flatMap(({ kind, isApplied }) => (isApplied ? kind : []));
+
 describe('free goods of a set', () => {
   const ownGift = { ...mug, id: '91', name: 'Cap' };
   const offers = (of: Record<string, string[]>, more: Partial<CrossSkuOfferScheme> = {}) =>
@@ -106,6 +110,7 @@ describe('free goods of a set', () => {
         list_gratis: offer('2', 11, 20),
       },
     });
+    expect([won, before].map((of) => applied(of, terms))).toEqual([['offer'], []]);
     expect(takeBack(won, terms, { offers: true })).toEqual(before);
     expect(apply(won, terms, 'offer').order).toEqual(won);
   });
@@ -258,6 +263,8 @@ describe('prices and discounts of a set', () => {
     const larger = apply(order(terms, { 12: 6, 13: 6 }), terms, 'price').order;
     const both = apply(larger, terms, 'discount').order;
     expect(amounts(both)).toEqual([48.6, 48.6]);
+    expect(applied(both, terms)).toEqual(['price', 'discount']);
+    expect(applied(calculate_sale(both, terms, 7, product('12')), terms)).toEqual([]);
     const undone = takeBack(both, terms, { discounts: true });
     expect(lineOf(undone, '12')).toMatchObject({ price: '9.00', amount: 53.46, dis_type: 1 });
     expect(lineOf(undone, '13')).toMatchObject({ price: '9.00', amount: 54, is_discount: 0 });
@@ -298,7 +305,7 @@ describe('prices and discounts of a set', () => {
     const offered = [0, 1].map((is_EA) =>
       crossSkuButtons(order(byTrade, { 12: 5, 13: 5 }, is_EA), schemesOf(byTrade)),
     );
-    expect(offered).toMatchObject([{ price: true }, { price: false }]);
+    expect(offered).toMatchObject([[{ isOffered: true }], [{ isOffered: false }]]);
   });
 
   it.each([
@@ -310,10 +317,9 @@ describe('prices and discounts of a set', () => {
     const cases = order(terms, quantities, is_EA === 1 ? 1 : 0);
     const taken =
       is_EA === 2 ? calculate_sale(cases, terms, 1, { ...product('14'), is_EA: 1 }) : cases;
-    expect(crossSkuButtons(taken, schemesOf(terms))).toEqual({
-      offer: false,
-      price: isShown,
-      discount: isShown,
-    });
+    expect(crossSkuButtons(taken, schemesOf(terms))).toEqual([
+      { kind: 'price', isOffered: isShown, isApplied: false },
+      { kind: 'discount', isOffered: isShown, isApplied: false },
+    ]);
   });
 });

@@ -1,5 +1,5 @@
 import { numberOf } from '../../core/text/numbers';
-import { valuesOf, type Keyed } from '../../records/keyed';
+import { hasMembers, valuesOf, type Keyed } from '../../records/keyed';
 import { datesIncludeToday } from '../../records/scheme-dates';
 import type {
   CrossSkuDiscountScheme,
@@ -10,11 +10,25 @@ import type {
   Validity,
 } from '../../records/schemes';
 import { selectScheme, type SchemeKeys } from '../../records/select-scheme';
-import { orderedLines, type VisitOrder } from '../../records/visit-order';
+import {
+  isDiscountedBySet,
+  isPricedBySet,
+  orderedLines,
+  type VisitOrder,
+} from '../../records/visit-order';
 import { priceMode, type PricingTerms } from './pricing-terms';
 
 /** What products that are ordered together can win. */
 export type CrossSkuKind = 'offer' | 'price' | 'discount';
+
+/** The button that asks for it. */
+export interface CrossSkuButton {
+  kind: CrossSkuKind;
+  /** False while the ordered products cannot win it: the button keeps its place for those to come. */
+  isOffered: boolean;
+  /** The order has it. */
+  isApplied: boolean;
+}
 
 /** The cross-SKU schemes that apply to a visit; an absent one does not. */
 export interface CrossSkuSchemes {
@@ -80,19 +94,30 @@ function hasPrices(sets: Keyed<DomesticTradeCrossSkuPrice>, domestic_trade_id: n
   return domestic_trade_id > 0 && trades.has(`_${domestic_trade_id}`);
 }
 
-/** Which schemes the user may ask for: at least two products in one kind of unit must be ordered. */
+/**
+ * What the visit's schemes may give, in the order of the buttons. It can be asked for when at least two products are
+ * ordered, all in the same kind of unit.
+ */
 export function crossSkuButtons(
   order: VisitOrder,
   { offer, price, tradePrice, discount }: CrossSkuSchemes,
-): Record<CrossSkuKind, boolean> {
+): CrossSkuButton[] {
   const lines = orderedLines(order);
   const singles = lines.filter(({ is_EA }) => is_EA === 1).length;
   const isOffered = lines.length > 1 && (singles === 0 || singles === lines.length);
-  // No domestic trade has prices for single items.
-  const priced = price ?? (singles === 0 ? tradePrice : undefined);
-  return {
-    offer: isOffered && offer !== undefined,
-    price: isOffered && priced !== undefined,
-    discount: isOffered && discount !== undefined,
-  };
+  const buttons: (CrossSkuButton | undefined)[] = [
+    offer && {
+      kind: 'offer',
+      isOffered,
+      isApplied: hasMembers(order.gratis_item_list_cross_sku),
+    },
+    (price ?? tradePrice) && {
+      kind: 'price',
+      // No domestic trade has prices for single items.
+      isOffered: isOffered && (price !== undefined || singles === 0),
+      isApplied: lines.some(isPricedBySet),
+    },
+    discount && { kind: 'discount', isOffered, isApplied: lines.some(isDiscountedBySet) },
+  ];
+  return buttons.filter((button) => button !== undefined);
 }

@@ -1,5 +1,6 @@
-import { isGiven } from '../../core/text/numbers';
 import {
+  isDiscountedBySet,
+  isPricedBySet,
   orderedLines,
   withLines,
   type OrderLine,
@@ -43,13 +44,12 @@ function withOwnDiscounts(
 ): OrderLine[] {
   const discountOf = ownDiscounts(terms);
   return lines.map((line) => {
-    const isPricedBySet = atOwnPrice && isGiven(line.id_price_scheme_cross_sku);
-    const isDiscountedBySet = line.is_discount === 1 && line.dis_type === 2;
-    if (!isPricedBySet && !isDiscountedBySet) return line;
-    const price = isPricedBySet ? line.price_before_cross : line.price;
+    const losesPrice = atOwnPrice && isPricedBySet(line);
+    if (!losesPrice && !isDiscountedBySet(line)) return line;
+    const price = losesPrice ? line.price_before_cross : line.price;
     const discount = discountOf(line.qty, line, price);
     const result = applyLineAmounts(line, price, discount, 1, terms.money);
-    if (!isPricedBySet) return result;
+    if (!losesPrice) return result;
     return { ...result, price, id_price_scheme_cross_sku: '', price_scheme_cross_sku: '' };
   });
 }

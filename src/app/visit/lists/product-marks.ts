@@ -1,9 +1,9 @@
-import { isGiven, numberOf } from '../../core/text/numbers';
+import { numberOf } from '../../core/text/numbers';
 import type { StoredFile } from '../../platform/files';
 import { hasMembers, type Value, valuesOf } from '../../records/keyed';
 import type { FreeItem, Product } from '../../records/schemes';
 import type { ProductTask, PromotionCheck, VisitSections } from '../../records/visit';
-import { isLine } from '../../records/visit-order';
+import { isLine, isPricedBySet } from '../../records/visit-order';
 
 /** What a row shows of a product's part in the visit. An absent member is not shown. */
 export interface ProductMark {
@@ -46,7 +46,7 @@ const marks: Record<ProductTask, MarkOf> = {
       quantity: { text: terms.money(line.qty), unit: line.unit },
       price: {
         text: priceText(line.price, terms),
-        isOfSet: isGiven(line.id_price_scheme_cross_sku),
+        isOfSet: isPricedBySet(line),
         discount: line.is_discount === 1 ? line.discount_info.discount_percent_format : undefined,
       },
       freeGoods: freeGoods(product.id, visit).map(({ qty, name }) => ({
