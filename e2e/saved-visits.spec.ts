@@ -102,6 +102,5 @@ async function openSavedVisits(page: Page): Promise<void> {
 }
 
 async function sendFirst(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'First shop' }).first().click();
   await page.locator('page-upload-task').getByRole('button', { name: 'upload' }).click();
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** The footer of a panel that offers many things: its `main` button at full width, the others below. */
+/** Buttons in a panel or a row: the `main` one at full width, others side by side below it. */
 @Component({
   selector: 'app-action-buttons',
   template: `<ng-content />`,

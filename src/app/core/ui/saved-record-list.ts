@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
 import { UnsentFiles } from '../media/unsent-files';
@@ -47,6 +47,7 @@ export interface ChosenAction<Row extends ListedRecord> {
             [face]="row.face"
             [left]="row.left"
             [right]="row.right"
+            [isNext]="row === next()"
             (act)="act.emit({ action: $event, row })"
           />
         </app-endless-list>
@@ -74,6 +75,11 @@ export class SavedRecordList<Row extends ListedRecord> {
   readonly success = input<SuccessMessage>();
   readonly act = output<ChosenAction<Row>>();
   readonly successRead = output<void>();
+
+  /** The first row that can be sent. */
+  protected readonly next = computed(() =>
+    this.rows().find(({ left }) => left.some(({ main }) => main)),
+  );
 
   constructor() {
     // Photos and voice notes of earlier records that did not get through.

@@ -2,7 +2,9 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import { subStringDate } from '../text/dates';
+import { ActionButtons } from './action-buttons';
 import { Avatar } from './avatar';
+import { FooterButton } from './footer-button';
 import type { PictureName } from './pictures';
 import { SlideButton } from './slide-button';
 import { SlideRow } from './slide-row';
@@ -31,7 +33,7 @@ export interface RecordAction<Name extends string = string> {
   name: Name;
   caption: string;
   picture: PictureName;
-  /** What the list is for. */
+  /** What the list is for. The first row that has it shows it without a tap. */
   main?: boolean;
   /** Destroys something. */
   red?: boolean;
@@ -43,7 +45,7 @@ export interface RecordAction<Name extends string = string> {
  */
 @Component({
   selector: 'app-saved-record-row',
-  imports: [Avatar, NgTemplateOutlet, SlideButton, SlideRow],
+  imports: [ActionButtons, Avatar, FooterButton, NgTemplateOutlet, SlideButton, SlideRow],
   templateUrl: './saved-record-row.html',
   styleUrl: './saved-record-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,7 +55,16 @@ export class SavedRecordRow<Name extends string> {
   /** The buttons at the row's left side, and those at its right. */
   readonly left = input.required<readonly RecordAction<Name>[]>();
   readonly right = input<readonly RecordAction<Name>[]>([]);
+  /** What the list is for is wanted here: it stands below the face, in sight, and not beneath the row. */
+  readonly isNext = input(false);
   readonly act = output<Name>();
+
+  protected readonly main = computed(() =>
+    this.isNext() ? this.left().find(({ main }) => main) : undefined,
+  );
+  protected readonly beneath = computed(() =>
+    this.left().filter((action) => action !== this.main()),
+  );
 
   protected readonly date = computed(() => {
     const { dateTime } = this.face();
