@@ -10,7 +10,10 @@ const picture = `data:image/svg+xml,${encodeURIComponent(
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') });
 
-/** It pays less for large invoices, and still less when it pays them at once. */
+/** On this day the schemes end that the merchant began in February. */
+const lastDay = new Date(2026, 2, 31, 10);
+
+/** It pays less for much of a product and for large invoices, and still less when it pays them at once. */
 const outlet = {
   pk_i_id: '1',
   s_name: 'First shop',
@@ -18,7 +21,9 @@ const outlet = {
   coord_lat: '11.56',
   coord_lng: '104.93',
   outlet_discount_scheme_group: '91',
-  outlet_discount_scheme_code: '912',
+  outlet_discount_scheme_code: '911',
+  product_discount_scheme_group: '71',
+  product_discount_scheme_code: '711',
 };
 
 /** Signs a representative in who checks in at the outlet, sells 33 cases there and goes on to the review. */
@@ -27,8 +32,10 @@ async function sell(context: BrowserContext, settings: SettingChanges = {}) {
     signedIn: 'rep',
     position: { latitude: 11.55, longitude: 104.92 },
     pictures: [picture],
+    clock: lastDay,
     answers: { outlet_offline: { success: true, data_outlet: { outlet_1: outlet } } },
     merchant: {
+      now: new Date(2026, 1, 15),
       settings: {
         isPmEm: '0',
         is_auto_place_order: '1',
@@ -44,7 +51,7 @@ async function sell(context: BrowserContext, settings: SettingChanges = {}) {
   await page.getByRole('button', { name: 'First shop' }).click();
   await button(page, 'check in').click();
   await button(page, 'sale').click();
-  await page.getByRole('button', { name: /^BEE0002/ }).click();
+  await page.getByRole('button', { name: /^BEE0004/ }).click();
   await button(page, '3').dblclick();
   await button(page, 'done').click();
   await button(page, 'proceed').click();
@@ -121,13 +128,16 @@ test('a sale is saved with its payment and its photo, all or nothing', async ({ 
   expect(day.sku).toMatchObject({ [`_${id}`]: { total_sale: 33 } });
 });
 
-test('a sale that was paid in full stays paid when it is corrected', async ({ context }) => {
+test('a sale that was paid in full stays paid when it is corrected a day later', async ({
+  context,
+}) => {
   const { page, stored } = await sell(context);
   await pay(page, 'Fully Payment');
   await button(page, 'save').click();
   await button(page, 'close').click();
   const payments = await stored('dataReceivedPayment');
   const [before] = await visitsOf(stored);
+  await page.clock.fastForward('24:00:00');
   await page.reload();
 
   await page.getByRole('button', { name: 'upload data' }).click();
