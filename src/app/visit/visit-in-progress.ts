@@ -87,6 +87,7 @@ export class VisitInProgress {
   end(): void {
     this.order.end();
     this.recorded = undefined;
+    this.reviewSoFar = undefined;
     resetAppState(...Object.values(fields), 'brand_material', 'last_id_checkedTask');
   }
 

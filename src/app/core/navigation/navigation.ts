@@ -30,7 +30,7 @@ const firstScreens: readonly ScreenName[] = [
 export class Navigation {
   private readonly modals = inject(ModalController);
   private readonly state = inject(WholeState);
-  private readonly opening = new Set<ScreenName>();
+  private readonly opening = new Map<ScreenName, Promise<unknown>>();
   private readonly fetched: Partial<Record<ScreenName, Type<unknown>>> = {};
   private readonly once = oneAtATime();
   private nav!: HTMLIonNavElement;
@@ -58,6 +58,8 @@ export class Navigation {
     try {
       await this.root(name);
       await openMore();
+      // What was opened may have opened a dialog by itself.
+      await Promise.allSettled(this.opening.values());
     } finally {
       this.nav.inert = false;
     }
@@ -154,14 +156,19 @@ export class Navigation {
     open: (screen: Type<unknown>) => Promise<T>,
   ): Promise<T | undefined> {
     if (this.opening.has(name)) return undefined;
-    this.opening.add(name);
     ignoreSecondTap();
+    const opening = this.fetch(name).then(open);
+    this.opening.set(name, opening);
     try {
-      const screen = (this.fetched[name] ??= await this.screens[name]());
-      if (!firstScreens.includes(name)) await this.state.ready();
-      return await open(screen);
+      return await opening;
     } finally {
       this.opening.delete(name);
     }
+  }
+
+  private async fetch(name: ScreenName): Promise<Type<unknown>> {
+    const screen = (this.fetched[name] ??= await this.screens[name]());
+    if (!firstScreens.includes(name)) await this.state.ready();
+    return screen;
   }
 }
