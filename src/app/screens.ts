@@ -8,8 +8,11 @@ import type { RoutePreviewParams, RoutePreviewResult } from './places/route-prev
 import type { SectionMenuPermissions } from './records/employee-permissions';
 import type { DownlineEmployee } from './records/login-record';
 import type { OptionItem } from './outlets/form/option-item';
-import type { RoutePlanTask } from './records/places';
-import type { FreeItem } from './records/schemes';
+import type { UnfinishedSale } from './pos/unfinished-sale';
+import type { Outlet, RoutePlanTask } from './records/places';
+import type { PosSaleRecord } from './records/pos-sale';
+import type { ReceivedPayment } from './records/received-payment';
+import type { FreeItem, Product } from './records/schemes';
 import type { CrossSkuChoice } from './schemes/engine/cross-sku-choice';
 import type { OutletDiscountRow } from './schemes/engine/outlet-discount-tiers';
 import type { OfferItemSwap } from './schemes/offer-item-swap-dialog';
@@ -104,8 +107,9 @@ declare module './core/navigation/screens' {
       },
       { is_exit: 1 } | { is_exit: 0; product_checked: ConsignmentSaleLine | ConsignmentReturnLine }
     >;
-    SalesDocumentDialog: Opened<{ task_info: VisitRecord }>;
+    SalesDocumentDialog: Opened<{ task_info: VisitRecord | PosSaleRecord }>;
     ConsignmentDocumentDialog: Opened<{ task_info: VisitRecord }>;
+    PaymentReceiptDialog: Opened<{ data: ReceivedPayment }>;
     ShopCloseReportScreen: Opened<ShopCloseParams>;
     WorkReviewFormScreen: Opened<ReviewEntryParams>;
     SavedNewOutletsScreen: Opened;
@@ -157,7 +161,23 @@ declare module './core/navigation/screens' {
     PurchaseOrderApprovalScreen: Opened;
     VanStockScreen: Opened;
     WorkWithHomeScreen: Opened;
-    PosTerminalScreen: Opened;
+    /** With a saved sale and its customer, to change that sale. */
+    PosTerminalScreen: Opened<{
+      outlet_info?: Outlet;
+      task_info?: PosSaleRecord;
+      unfinished?: UnfinishedSale;
+    }>;
+    /** 1 when the sale was changed. */
+    SaleLineQuantityDialog: Opened<
+      { data: Product; outlet_info: Outlet; domestic_trade: Value },
+      { data: 0 | 1 }
+    >;
+    PosProductPickerDialog: Opened<
+      { outlet_info: Outlet; domestic_trade: Value },
+      { outlet: Empty }
+    >;
+    /** Without members nobody was chosen. */
+    CustomerPickerDialog: Opened<{ id_outlet: string }, { outlet: Outlet | Empty }>;
     SavedPosSalesScreen: Opened;
     PosSalesReportScreen: Opened;
     PendingExpensesUploadScreen: Opened;
@@ -301,7 +321,15 @@ const loaders = {
   VanStockScreen: () => import('./approvals/van-stock-screen').then((m) => m.VanStockScreen),
   WorkWithHomeScreen: () =>
     import('./supervisor/work-with-home-screen').then((m) => m.WorkWithHomeScreen),
+  PaymentReceiptDialog: () =>
+    import('./printing/payment-receipt-dialog').then((m) => m.PaymentReceiptDialog),
   PosTerminalScreen: () => import('./pos/pos-terminal-screen').then((m) => m.PosTerminalScreen),
+  SaleLineQuantityDialog: () =>
+    import('./pos/sale-line-quantity-dialog').then((m) => m.SaleLineQuantityDialog),
+  PosProductPickerDialog: () =>
+    import('./pos/pos-product-picker-dialog').then((m) => m.PosProductPickerDialog),
+  CustomerPickerDialog: () =>
+    import('./outlets/customer-picker-dialog').then((m) => m.CustomerPickerDialog),
   SavedPosSalesScreen: () =>
     import('./pos/saved-pos-sales-screen').then((m) => m.SavedPosSalesScreen),
   PosSalesReportScreen: () =>

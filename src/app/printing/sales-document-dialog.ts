@@ -12,6 +12,7 @@ import { FooterButton } from '../core/ui/footer-button';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { PaymentInProgress } from '../payments/payment-in-progress';
 import { PaymentPanel } from '../payments/payment-panel';
+import type { PosSaleRecord } from '../records/pos-sale';
 import { receivedPayment } from '../records/received-payment';
 import type { VisitRecord } from '../records/visit';
 import { DocumentFrame } from './document-frame';
@@ -27,7 +28,7 @@ import { salesDocument } from './sales-document';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SalesDocumentDialog {
-  readonly task_info = input.required<VisitRecord>();
+  readonly task_info = input.required<VisitRecord | PosSaleRecord>();
 
   private readonly busy = inject(Busy);
   private readonly store = inject(Store);

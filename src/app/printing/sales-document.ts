@@ -2,32 +2,36 @@ import type { LabelKey, LabelTable } from '../core/labels/label-table';
 import { amountOf, withoutResidue } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
 import { employingStore } from '../records/employee-profile';
-import type { InvoiceAmounts } from '../records/invoice-amounts';
+import type { AnyInvoiceAmounts } from '../records/invoice-amounts';
 import { valuesOf } from '../records/keyed';
 import { lineAmounts } from '../records/line-amounts';
 import { moneyTextOf } from '../records/money-text';
 import { invoicedLines } from '../records/payment-in-full';
+import { isPosSale, type PosSaleRecord } from '../records/pos-sale';
 import type { FreeItem } from '../records/schemes';
 import type { StoredDataSet } from '../records/stored-data-set';
 import type { VisitRecord } from '../records/visit';
+import type { PricedLine } from '../records/visit-order';
 import { linesOf } from '../records/visit-work';
 import { invoiceSteps } from '../sales/invoice-steps';
 import type { AmountTerms } from '../sales/local-rows';
 import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
+
+type SoldRecord = VisitRecord | PosSaleRecord;
 
 /** What is neither an invoice nor a receipt is an order. */
 const titles: Partial<Record<string, LabelKey>> = { SALE: 'invoice', POS: 'receipt' };
 
 /** The order, invoice or receipt of a visit or a van sale. A payment that was taken for it counts as received. */
 export function salesDocument(
-  task: VisitRecord,
+  task: SoldRecord,
   data: StoredDataSet,
   value_label: LabelTable,
   payment = 0,
 ) {
   const { currency_symbol = '' } = data.merchant_info ?? {};
   const money = moneyTextOf(data);
-  const lines = invoicedLines(task, data);
+  const lines: PricedLine[] = isPosSale(task) ? linesOf(task.order) : invoicedLines(task, data);
   const amounts = lines.length ? task.po_amount_info : undefined;
   const free = (items: FreeItem[]) =>
     items.map((item) => ({ ...item, qty_format: money(item.qty) }));
@@ -66,7 +70,7 @@ export function salesDocument(
 }
 
 function salesHead(
-  { order_or_sale, inv_code, dateTime_finish_task, outlet_info: outlet }: VisitRecord,
+  { order_or_sale, inv_code, dateTime_finish_task, outlet_info: outlet }: SoldRecord,
   data: StoredDataSet,
   value_label: LabelTable,
   date_due: string | undefined,
@@ -98,14 +102,14 @@ function salesHead(
   };
 }
 
-function totals(amounts: InvoiceAmounts, payment: number, terms: AmountTerms): AmountRow[] {
+function totals(amounts: AnyInvoiceAmounts, payment: number, terms: AmountTerms): AmountRow[] {
   const { value_label, data, money } = terms;
   const {
     currency_symbol = '',
     local_currency_symbol = '',
     local_currency_name,
   } = data.merchant_info ?? {};
-  const { amount_due, exchange_rate } = amounts;
+  const { amount_due, exchange_rate = 0 } = amounts;
   const received = payment || amountOf(amounts.amount_receive);
   // In the merchant's decimals, whatever the amount has.
   const fixed = moneyTextOf(data, 1);

@@ -1,7 +1,7 @@
 import { funFormatDate, funStrMMM } from '../core/text/dates';
 import { amountOf } from '../core/text/numbers';
-import { inPacks } from './base-unit';
-import { type Keyed, type PlainRecord, type Value, valuesOf } from './keyed';
+import { inPacks, type SoldLine } from './base-unit';
+import { type Empty, type Keyed, type PlainRecord, type Value, valuesOf } from './keyed';
 import type { StoredDataSet } from './stored-data-set';
 import type { VisitRecord } from './visit';
 import { linesOf } from './visit-work';
@@ -42,7 +42,10 @@ export interface SummaryLine {
 }
 
 /** What a visit or a van sale adds to the summary. */
-type Counted = Pick<VisitRecord, 'order' | 'r_and_o'> & { order_or_sale: string };
+interface Counted extends Pick<VisitRecord, 'r_and_o'> {
+  order: Keyed<SoldLine | Empty>;
+  order_or_sale: string;
+}
 type Products = StoredDataSet['data_product'];
 
 /** Where the quantities of a sale or an order count; those of a visit that was neither count nowhere. */

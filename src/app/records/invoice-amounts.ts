@@ -54,12 +54,29 @@ export interface InvoiceAmounts {
   amount_receive?: Value;
 }
 
+/** What is due for a van sale, and what the customer has paid. The numbers are never rounded. */
+export type PosInvoiceAmounts = Pick<
+  InvoiceAmounts,
+  | 'total'
+  | 'discount_percent'
+  | 'discount_amount'
+  | 'service_charge_percent'
+  | 'service_charge_amount'
+  | 'credit_term_fee'
+  | 'vat_percent'
+  | 'vat_amount'
+  | 'amount_due'
+  | 'amount_receive'
+>;
+
+/** Of a visit or a van sale. */
+export type AnyInvoiceAmounts = PosInvoiceAmounts & Partial<InvoiceAmounts>;
+
 /** A van sale stores no `net_sales`. */
 export function netSales({
   total,
   discount_amount,
   net_sales = total - discount_amount,
-}: Pick<InvoiceAmounts, 'total' | 'discount_amount'> &
-  Partial<Pick<InvoiceAmounts, 'net_sales'>>): number {
+}: AnyInvoiceAmounts): number {
   return net_sales;
 }

@@ -1,4 +1,4 @@
-import type { OrderLine } from './visit-order';
+import type { PricedLine } from './visit-order';
 
 /** A step from a line's price to what it costs, under the name of its label. */
 export interface LineAmount {
@@ -8,7 +8,7 @@ export interface LineAmount {
 }
 
 /** The discount and the VAT of a line, and what they leave, as stored; a line without them has no steps. */
-export function lineAmounts(line: OrderLine): LineAmount[] {
+export function lineAmounts(line: PricedLine): LineAmount[] {
   const { is_discount, discount_info, is_vat, vat_info } = line;
   const steps: LineAmount[] = [];
   if (is_discount === 1) {

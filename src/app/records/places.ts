@@ -1,4 +1,4 @@
-import type { NumberSwitch } from './flags';
+import type { NumberSwitch, WholeSwitch } from './flags';
 import type { Keyed, PlainRecord, Value } from './keyed';
 
 /** The keys of the outlet's prices and discounts: the one part with the same names in every record. */
@@ -51,6 +51,19 @@ interface VisitedFields extends PlaceFields, OutletSchemeKeys {
   checked_task?: NumberSwitch;
 }
 
+/** For each unit, else in percent, else one amount for the whole line. */
+export interface SkuDiscount {
+  item_id?: Value;
+  is_discount_byQty?: WholeSwitch;
+  discount_percent?: Value;
+  discount_amount?: Value;
+}
+
+export interface SkuVat {
+  item_id?: Value;
+  vat_percent?: Value;
+}
+
 /** A shop that the user serves, as the server sends it. An empty text, or 0 for an id, means none. */
 export interface Outlet extends VisitedFields {
   pk_i_id: string;
@@ -82,8 +95,9 @@ export interface Outlet extends VisitedFields {
   domestic_trade_id?: string;
   item_promotion_group_id?: string;
   gratis_chart_id?: string;
-  discount_sku?: Keyed;
-  vat_sku?: Keyed;
+  /** The outlet's own discount and VAT on single products, under "_" and the product's id; only van sales use them. */
+  discount_sku?: Keyed<SkuDiscount>;
+  vat_sku?: Keyed<SkuVat>;
   /** The visits that the server knows. */
   number_task?: number;
   invoice_list?: Keyed;

@@ -15,7 +15,7 @@ export interface LineDiscountInfo {
   discount_percent_full_pay_format: string;
 }
 
-/** Always zeros: VAT is an amount of the invoice. */
+/** Only a van sale has VAT on a line; in a visit it is an amount of the invoice. */
 export interface LineVatInfo {
   vat_amount: number;
   vat_amount_format: string;
@@ -23,8 +23,8 @@ export interface LineVatInfo {
   vat_percent_format: string;
 }
 
-/** One priced product of a sale or an order. Prices are texts or numbers, as they are stored. */
-export interface OrderLine {
+/** What a priced product has in the order of a visit and in a van sale. Prices are texts or numbers, as stored. */
+export interface PricedLine {
   id: Value;
   price: Value;
   /** What `price` becomes again when a price for a set of products goes. */
@@ -36,13 +36,30 @@ export interface OrderLine {
   name: string;
   api_code?: string;
   /** In the line's own unit. */
-  qty: number;
+  qty: Value;
   unit?: string;
   ean?: string;
   note_promotion: '';
-  /** Only this tells whether the discount fields below hold: they outlive their discount. */
+  /** Only this tells whether the discount fields hold: they outlive their discount. */
   is_discount: 0 | 1;
   is_vat: 0 | 1;
+  sub_amount: number;
+  amount: number;
+  sub_amount_format: string;
+  amount_format: string;
+  discount_info: Pick<
+    LineDiscountInfo,
+    'discount_amount' | 'discount_amount_format' | 'discount_percent' | 'discount_percent_format'
+  >;
+  vat_info: LineVatInfo;
+  /** Free goods of the line itself; empty while the free goods of a set replace them. */
+  list_gratis: Collection<FreeItem>;
+  list_gratis_before_cross: Collection<FreeItem>;
+}
+
+/** One priced product of a visit. */
+export interface OrderLine extends PricedLine {
+  qty: number;
   /** 1: counted in single items. */
   is_EA: number;
   /** The tier that gave the product's own price; empty without one. */
@@ -56,15 +73,7 @@ export interface OrderLine {
   /** 1: the product's own discount; 2: a discount for a set of products; 3 and 4: the same after a payment in full. */
   dis_type?: 1 | 2 | 3 | 4;
   id_discount_scheme_cross_sku?: Value;
-  sub_amount: number;
-  amount: number;
-  sub_amount_format: string;
-  amount_format: string;
   discount_info: LineDiscountInfo;
-  vat_info: LineVatInfo;
-  /** Free goods of the line itself; empty while the free goods of a set replace them. */
-  list_gratis: Collection<FreeItem>;
-  list_gratis_before_cross: Collection<FreeItem>;
 }
 
 /** The free goods that a line has won by itself. */
@@ -73,7 +82,7 @@ export interface FreeGoodsEntry {
   pro_code: string;
   pro_name: string;
   api_code?: string;
-  pro_qty: number;
+  pro_qty: Value;
   pro_unit?: string;
   /** The tier that gives them. */
   id_gratis: Value;
@@ -92,10 +101,10 @@ export interface CrossSkuFreeGoodsEntry {
 /** A line that was taken out stays as an empty record under its key. */
 export type OrderEntry = OrderLine | Empty;
 
-/** The order of a visit: its lines and their free goods, as the visit's record will hold them. */
-export interface VisitOrder {
+/** The order of a visit, or a van sale: its lines and their free goods, as the record will hold them. */
+export interface VisitOrder<Line extends PricedLine = OrderLine> {
   /** Under "pro_" and the product's id. */
-  order_list: Keyed<OrderEntry>;
+  order_list: Keyed<Line | Empty>;
   /** Under "_" and the product's id. */
   gratis_item_list: Keyed<FreeGoodsEntry>;
   /** Own free goods, set aside while those of a set replace them. */
@@ -104,7 +113,7 @@ export interface VisitOrder {
   gratis_item_list_cross_sku: Keyed<CrossSkuFreeGoodsEntry>;
 }
 
-export function isLine(entry: OrderEntry | undefined): entry is OrderLine {
+export function isLine<Line extends PricedLine>(entry: Line | Empty | undefined): entry is Line {
   return Boolean(entry?.['id']);
 }
 
@@ -118,12 +127,15 @@ export function isDiscountedBySet({ is_discount, dis_type }: OrderLine): boolean
   return is_discount === 1 && dis_type === 2;
 }
 
-export function orderedLines(order: VisitOrder): OrderLine[] {
-  return Object.values(order.order_list).filter(isLine);
+export function orderedLines<Line extends PricedLine>({ order_list }: VisitOrder<Line>): Line[] {
+  return Object.values(order_list).filter((entry) => isLine(entry));
 }
 
-export function lineOf(order: VisitOrder, id: Value): OrderLine | undefined {
-  const entry = order.order_list[`pro_${id}`];
+export function lineOf<Line extends PricedLine>(
+  { order_list }: VisitOrder<Line>,
+  id: Value,
+): Line | undefined {
+  const entry = order_list[`pro_${id}`];
   return isLine(entry) ? entry : undefined;
 }
 
@@ -139,7 +151,10 @@ export function lineWith(
 }
 
 /** The same order with some of its lines replaced; new ones come last. */
-export function withLines(order: VisitOrder, lines: readonly OrderLine[]): VisitOrder {
+export function withLines<Line extends PricedLine>(
+  order: VisitOrder<Line>,
+  lines: readonly Line[],
+): VisitOrder<Line> {
   if (lines.length === 0) return order;
   const order_list = { ...order.order_list };
   for (const line of lines) order_list[`pro_${line.id}`] = line;

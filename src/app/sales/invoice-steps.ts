@@ -1,7 +1,7 @@
 import { amountOf, isGiven, withoutResidue } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
 import { isTextOne } from '../records/flags';
-import { netSales, type InvoiceAmounts } from '../records/invoice-amounts';
+import { netSales, type AnyInvoiceAmounts } from '../records/invoice-amounts';
 import type { MoneyText } from '../records/money-text';
 import type { AmountTerms } from './local-rows';
 
@@ -16,7 +16,7 @@ interface Writing {
  * makes them anew: a van sale stores none. What has no text has no row, and neither has a charge or a discount of 0.
  */
 export function invoiceSteps(
-  stored: InvoiceAmounts,
+  stored: AnyInvoiceAmounts,
   { value_label, data }: Pick<AmountTerms, 'value_label' | 'data'>,
   writing?: Writing,
 ): AmountRow[] {
@@ -55,7 +55,10 @@ export function invoiceSteps(
   });
 }
 
-function textsOf(amounts: InvoiceAmounts, { amount, percent }: Writing): Partial<InvoiceAmounts> {
+function textsOf(
+  amounts: AnyInvoiceAmounts,
+  { amount, percent }: Writing,
+): Partial<AnyInvoiceAmounts> {
   const { credit_term_fee: term } = amounts;
   return {
     total_amount_format: amount(amounts.total),
@@ -78,6 +81,6 @@ function counts(amount: number): boolean {
 }
 
 /** Some outlets see the rate of their VAT, but pay none. */
-function hasRateAlone({ vat_option, vat_percent }: InvoiceAmounts): boolean {
+function hasRateAlone({ vat_option, vat_percent }: AnyInvoiceAmounts): boolean {
   return isTextOne(vat_option) && vat_percent > 0;
 }

@@ -6,6 +6,9 @@ import { AppState } from './app-state';
  * Take it inside the change of `Store.saveWork`.
  */
 export function newId(): number {
-  const { checkedTask, dataReceivedPayment } = AppState;
-  return freeId((id) => `task_${id}` in checkedTask || `_${id}` in dataReceivedPayment);
+  const { checkedTask, dataReceivedPayment, dataSavedSale } = AppState;
+  return freeId(
+    (id) =>
+      `task_${id}` in checkedTask || `_${id}` in dataReceivedPayment || `_${id}` in dataSavedSale,
+  );
 }
