@@ -1,19 +1,35 @@
 import { hasMembers, valuesOf, type Empty, type Keyed } from './keyed';
-import type { ConsumerInfo, MaterialCheck, VisitSections } from './visit';
+import type { ConsumerInfo, MaterialCheck, VisitSections, VisitTask } from './visit';
 
-/** What was taken out again has no id any more. */
-const withIds = ['stock', 'order', 'survey', 'posm', 'feedback', 'r_and_o', 'consignment'] as const;
+/** Where a visit keeps what is entered in its tasks. */
+const sections = {
+  STOCK: 'stock',
+  ORDER: 'order',
+  CONSIGNMENT: 'consignment',
+  SURVEY: 'survey',
+  POSM: 'posm',
+  FEEDBACK: 'feedback',
+  'R&O': 'r_and_o',
+  PROMOTION: 'promotion',
+} as const satisfies Record<VisitTask, keyof VisitSections>;
+
+const tasks = Object.keys(sections) as VisitTask[];
 
 /** Whether there is anything to review: a consumer alone is enough. */
 export function hasWork(visit: VisitSections, consumer_info: ConsumerInfo | Empty): boolean {
   return (
-    withIds.some((section) => hasLine(visit[section])) ||
-    Object.values(visit.promotion).some(
-      ({ date_start, date_end, note }) => date_start || date_end || note,
-    ) ||
+    tasks.some((task) => hasEntry(task, visit)) ||
     hasMembers(consumer_info) ||
     hasMembers(visit.sale_consignment) ||
     hasMembers(visit.return_consignment)
+  );
+}
+
+/** Whether anything is entered in a task of the visit. A promotion needs a date or a note. */
+export function hasEntry(task: VisitTask, visit: VisitSections): boolean {
+  if (task !== 'PROMOTION') return hasLine(visit[sections[task]]);
+  return Object.values(visit.promotion).some(({ date_start, date_end, note }) =>
+    Boolean(date_start || date_end || note),
   );
 }
 

@@ -104,9 +104,12 @@ it('an order of old can lose a product that the merchant sells no more', async (
   await tap('orders');
   await add('OLD99');
   expect(dialogs.alert).toHaveBeenCalledWith('Invalid SKU');
+  const marked = () => [...page.querySelectorAll('.entered')].map((tab) => tab.textContent.trim());
+  expect(marked()).toEqual(['orders']);
   await tap('Delete');
   await settle();
   expect(page.textContent).not.toContain('OLD99');
+  expect(marked()).toEqual([]);
   expect(AppState.order_list).toEqual({ pro_99: {} });
 });
 

@@ -17,14 +17,14 @@ import { Navigation } from '../core/navigation/navigation';
 import { CodeReader } from '../core/overlays/code-reader';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
-import { Chips } from '../core/ui/chips';
+import { type Chip, Chips } from '../core/ui/chips';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { SearchBox } from '../core/ui/search-box';
 import { ToolButton } from '../core/ui/tool-button';
 import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
 import type { VisitTask } from '../records/visit';
-import { hasWork } from '../records/visit-work';
+import { hasEntry, hasWork } from '../records/visit-work';
 import type { CrossSkuKind } from '../schemes/engine/cross-sku-schemes';
 import { load_outlet_discount_scheme } from '../schemes/engine/outlet-discount-tiers';
 import { OrderInProgress } from '../schemes/order-in-progress';
@@ -105,12 +105,13 @@ export class VisitScreen implements OnInit {
   /** The lists come after the frame: the tap that opened the visit is answered first. */
   protected readonly isLoadComplete = signal(false);
   protected readonly st = signal<VisitTask>('STOCK');
-  protected readonly tabs = computed(() => {
+  protected readonly tabs = computed((): Chip<VisitTask>[] => {
     const { lbl_sale_orders, is_has_order_sale } = this.visit.mode();
     const { isPosm } = this.visit.outlet;
     return visitTabs(this.permissions, { isPosm, is_has_order_sale }).map(([st, label]) => ({
-      st,
+      value: st,
       text: (label ? [label] : lbl_sale_orders).map((name) => this.value_label[name]).join('/'),
+      isEntered: hasEntry(st, this.visit.sections()),
     }));
   });
   protected readonly canProceed = computed(() =>
@@ -159,12 +160,11 @@ export class VisitScreen implements OnInit {
     if (!unfinished) void this.entries.check_data_to_edit_po(this.info());
   }
 
-  protected async openTask(st: VisitTask, tab: HTMLElement): Promise<void> {
+  protected async openTask(st: VisitTask): Promise<void> {
     this.isShowSearch.set(false);
     if (st === 'ORDER' && this.visit.isChoiceOpen && !(await this.visit.choose('sale'))) return;
     this.st.set(st);
     this.filter.reset();
-    tab.scrollIntoView({ block: 'nearest', inline: 'center' });
   }
 
   protected showFilter(): void {

@@ -1,21 +1,28 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-export interface Chip {
-  value: string;
+export interface Chip<Value extends string = string> {
+  value: Value;
   text: string;
   /** Of a dot before the text. */
   colour?: string;
+  /** Something is entered there; more may follow. */
+  isEntered?: boolean;
 }
 
-/** The parts by which a list can be cut, beside each other: they scroll sideways. */
+/**
+ * The parts by which a list can be cut, beside each other: they scroll sideways. As `tabs` they are the parts of a
+ * whole screen.
+ */
 @Component({
   selector: 'app-chips',
   template: `
     @for (chip of chips(); track chip.value) {
       <button
+        #button
         type="button"
+        [class.entered]="chip.isEntered"
         [attr.aria-pressed]="chip.value === value()"
-        (click)="chosen.emit(chip.value)"
+        (click)="choose(chip, button)"
       >
         @if (chip.colour) {
           <i [style.background]="chip.colour"></i>
@@ -24,54 +31,20 @@ export interface Chip {
       </button>
     }
   `,
-  styles: `
-    :host {
-      display: flex;
-      gap: var(--app-gap-s);
-      padding: var(--app-gap-xs) var(--app-gap-m);
-      overflow-x: auto;
-      scrollbar-width: none;
-    }
-
-    button {
-      display: flex;
-      flex: none;
-      align-items: center;
-      justify-content: center;
-      gap: var(--app-gap-s);
-      min-width: 52px;
-      height: var(--app-tap);
-      padding: 0 var(--app-gap);
-      border: 1px solid var(--app-line);
-      border-radius: var(--app-corner-round);
-      background: none;
-      color: var(--app-ink);
-      font-size: var(--app-text-s);
-      font-weight: 600;
-    }
-
-    button[aria-pressed='true'] {
-      border-color: var(--app-primary);
-      background: var(--app-primary);
-      color: var(--app-on-color);
-    }
-
-    span::first-letter {
-      text-transform: uppercase;
-    }
-
-    i {
-      width: 10px;
-      height: 10px;
-      border-radius: 50%;
-    }
-  `,
+  host: { '[class.tabs]': 'tabs()' },
+  styleUrl: './chips.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class Chips {
-  readonly chips = input.required<readonly Chip[]>();
+export class Chips<Value extends string> {
+  readonly chips = input.required<readonly Chip<Value>[]>();
+  readonly tabs = input(false, { transform: booleanAttribute });
   /** None is marked where this is absent. */
-  readonly value = input.required<string | undefined>();
+  readonly value = input.required<Value | undefined>();
   /** Also tells of a tap on the one that is chosen already. */
-  readonly chosen = output<string>();
+  readonly chosen = output<Value>();
+
+  protected choose({ value }: Chip<Value>, button: HTMLElement): void {
+    button.scrollIntoView({ block: 'nearest', inline: 'center' });
+    this.chosen.emit(value);
+  }
 }
