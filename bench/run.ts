@@ -1,5 +1,6 @@
 // Prints how the app does on a cheap phone that works for a big merchant. The processor is slowed four
-// times, and each figure stands beside what it is measured against.
+// times, and each figure stands beside what it is measured against. Limits in ms are those of a machine on
+// which an empty Ionic page answers after 300 ms; on a slower or a quicker one they grow or shrink with it.
 import './app-imports.ts';
 
 import { type BrowserContext, chromium, type Page } from '@playwright/test';
@@ -19,6 +20,7 @@ import { onSlowPhone, Steps } from './slow-phone.ts';
 import { measureVisit } from './visit.ts';
 
 const ROUNDS = 9;
+const EMPTY_PAGE_MILLISECONDS = 300;
 
 declare global {
   /** Of the page "saving": each changes one record and saves it. */
@@ -30,8 +32,9 @@ const schemes = await measureSchemes();
 const [app, emptyPage, savingPage] = ['', 'empty', 'saving'].map(build);
 const browser = await chromium.launch({ executablePath: findChromium() });
 const stored = await storeOfBigPhone(browser);
+const start = await measureStart();
 const rows: Row[] = [
-  ...(await measureStart()),
+  ...start.rows,
   ...measureScripts(),
   ...(await measureSaving()),
   ...(await measureSavedVisits()),
@@ -43,13 +46,21 @@ const rows: Row[] = [
 await browser.close();
 console.table(
   Object.fromEntries(
-    rows.map(({ name, value, unit, limit = '' }) => [
+    rows.map(({ name, value, unit, limit }) => [
       name,
-      { measured: Number(value.toPrecision(3)), unit, 'at most': limit },
+      { measured: rounded(value), unit, 'at most': limit ? rounded(limitHere(limit, unit)) : '' },
     ]),
   ),
 );
 process.exit();
+
+function limitHere(limit: number, unit: string): number {
+  return unit.startsWith('ms') ? (limit * start.emptyPage) / EMPTY_PAGE_MILLISECONDS : limit;
+}
+
+function rounded(value: number): number {
+  return Number(value.toPrecision(3));
+}
 
 /** Builds the app, or a page of the folder "pages" in the same way; gives the folder of the result. */
 function build(page: string): string {
@@ -60,7 +71,7 @@ function build(page: string): string {
   return `${folder}/browser`;
 }
 
-async function measureStart(): Promise<Row[]> {
+async function measureStart(): Promise<{ emptyPage: number; rows: Row[] }> {
   const home = await openPhone(app);
   const empty = await openPhone(emptyPage);
   const times: [number[], number[]] = [[], []];
@@ -70,11 +81,12 @@ async function measureStart(): Promise<Row[]> {
     times[1].push(await empty.timeToFirstTap());
   }
   const [ours, theirs] = times.map(median);
-  return [
+  const rows = [
     { name: 'the home screen answers a tap', value: ours, unit: 'ms after the start' },
     { name: 'an empty Ionic page does', value: theirs, unit: 'ms after the start' },
     { name: 'so the app takes', value: ours / theirs, unit: 'times as long', limit: 1.5 },
   ];
+  return { emptyPage: theirs, rows };
 }
 
 function measureScripts(): Row[] {

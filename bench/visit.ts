@@ -6,7 +6,9 @@ import { MOST_DROPPED } from './outlets.ts';
 import type { Row } from './row.ts';
 import { Steps } from './slow-phone.ts';
 
-const ROUNDS = 3;
+/** So many that a garbage collection now and then does not decide. */
+const OPENINGS = 9;
+const ROUNDS = 5;
 const LINES = 50;
 
 export async function measureVisit(page: Page): Promise<Row[]> {
@@ -19,10 +21,18 @@ export async function measureVisit(page: Page): Promise<Row[]> {
 
   await page.reload();
   await button('outlet list').click();
-  for (let round = 0; round < ROUNDS; round++) {
+  const open = async () => {
     await outlet.getByRole('button').first().click();
     await steps.tap('opening it', button('check in'));
     await product.waitFor();
+  };
+  for (let opening = ROUNDS; opening < OPENINGS; opening++) {
+    await open();
+    await button('discard').click();
+    await button('yes').click();
+  }
+  for (let round = 0; round < ROUNDS; round++) {
+    await open();
     await button('sale/orders').click();
     await page.getByRole('radio', { name: 'orders' }).click();
     await button('ok').click();
