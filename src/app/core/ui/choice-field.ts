@@ -17,6 +17,7 @@ export interface Option {
     <app-option-field
       [label]="label()"
       [text]="text()"
+      [error]="error()"
       [disabled]="!options().length"
       (choose)="choose()"
     />
@@ -27,6 +28,7 @@ export class ChoiceField {
   readonly label = input.required<string>();
   readonly options = input.required<readonly Option[]>();
   readonly value = model.required<string>();
+  readonly error = input('');
 
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();

@@ -21,6 +21,8 @@ export class OptionField {
   readonly code = input('');
   readonly error = input('');
   readonly disabled = input(false);
+  /** There is nothing to choose yet. */
+  readonly isEmpty = input(false);
   readonly choose = output<void>();
 
   protected readonly id = `option-field-${++lastId}`;

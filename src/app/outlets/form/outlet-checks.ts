@@ -29,6 +29,14 @@ export function missingIn(
   return order.find((name) => !checks[name](form));
 }
 
+/** A check that the form has failed once, as long as it does not pass it. */
+export function stillMissing(
+  form: OutletFormState,
+  asked: OutletCheck | undefined,
+): OutletCheck | undefined {
+  return asked && !checks[asked](form) ? asked : undefined;
+}
+
 /** The field that the check asks for, by the key of its label. */
 export function fieldOf(check: OutletCheck): string {
   const others: Partial<Record<OutletCheck, string>> = {

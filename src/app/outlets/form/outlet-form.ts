@@ -36,10 +36,10 @@ import { ToolButton } from '../../core/ui/tool-button';
 import { FirstPosition } from '../../places/first-position';
 import type { StoredFile } from '../../platform/files';
 import { entries } from '../../records/keyed';
-import { fieldOf, missingIn, type OutletCheck } from './outlet-checks';
+import { fieldOf, missingIn, stillMissing, type OutletCheck } from './outlet-checks';
 import { hasPosition, pickOption, under_change, type OutletFormState } from './outlet-form-state';
 import type { OutletFormTerms } from './outlet-form-terms';
-import { optionsOf, type OutletOptionKind } from './outlet-options';
+import { hasOptions, optionsOf, type OutletOptionKind } from './outlet-options';
 import type { Saving } from './outlet-records';
 import { schemeFields } from './scheme-fields';
 
@@ -119,6 +119,10 @@ export class OutletForm {
     const { lat, long } = this.state().location;
     return !this.terms().isPositionFinal || (lat === '') === (long === '');
   });
+  /** What Save has found missing first, until it is there. */
+  private readonly asked = signal<OutletCheck | undefined>(undefined);
+  private readonly missing = computed(() => stillMissing(this.state(), this.asked()));
+
   /** The fields below the first ones come a moment later: all at once would hold up a cheap phone. */
   protected readonly isWhole = signal(false);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
@@ -132,7 +136,15 @@ export class OutletForm {
   }
 
   protected fieldOf(kind: OutletOptionKind) {
-    return { label: this.value_label[kind], ...this.state().options[kind] };
+    const { options } = this.state();
+    const isEmpty = !hasOptions(kind, this.data, options);
+    return { label: this.value_label[kind], isEmpty, ...options[kind] };
+  }
+
+  /** Why a field is marked; most are not. */
+  protected errorOf(field: string): string {
+    const missing = this.missing();
+    return missing && fieldOf(missing) === field ? this.texts()[missing] : '';
   }
 
   protected under_change(id_select_under: string): void {
@@ -195,6 +207,7 @@ export class OutletForm {
 
   /** What is missing may lie far above Save. */
   private async askFor(missing: OutletCheck): Promise<void> {
+    this.asked.set(missing);
     await this.dialogs.alert(this.texts()[missing]);
     const field = this.host.querySelector(`[data-field="${fieldOf(missing)}"]`);
     field?.scrollIntoView({ block: 'center' });

@@ -1,4 +1,4 @@
-import { entries, type Keyed } from '../../records/keyed';
+import { entries, hasMembers, type Keyed } from '../../records/keyed';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { OptionItem } from './option-item';
 
@@ -86,6 +86,17 @@ export function optionsOf(
   const codes = items.filter(([, { pk_i_id }]) => pk_i_id);
   const none: OptionItem = { pk_i_id: '', s_name: '', key_code: noneText };
   return codes.length ? { _unselect: none, ...Object.fromEntries(codes) } : {};
+}
+
+/** False while the user has to choose in another field first, and where the merchant has no options. */
+export function hasOptions(
+  kind: OutletOptionKind,
+  set: StoredDataSet,
+  chosen: Record<OutletOptionKind, ChosenOption>,
+): boolean {
+  const { member, below }: OptionList = lists[kind];
+  const isFree = !below || chosen[below as OutletOptionKind].id !== '';
+  return isFree && hasMembers(set[member] as Keyed<Entry> | undefined);
 }
 
 /** The option that a record names. One that the data set does not have keeps its id and shows nothing. */
