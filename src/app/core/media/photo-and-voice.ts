@@ -87,6 +87,7 @@ export class PhotoAndVoice {
   protected readonly photo = computed(() =>
     photoOf(this.entry()?.image_path, this.entry()?.image_name),
   );
+  readonly hasAny = computed(() => Boolean(this.note() ?? this.picture()?.photo()));
   protected readonly photoWaits = computed(
     () => !this.photoWhileRecording() && (this.voice()?.isRecording() ?? false),
   );

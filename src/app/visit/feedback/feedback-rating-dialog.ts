@@ -46,6 +46,13 @@ export class FeedbackRatingDialog implements OnInit {
   protected readonly entry = signal<FeedbackEntry | undefined>(undefined);
   protected readonly feedback_status = signal<FeedbackEntry['status'] | 0>(0);
   protected readonly feedback_note = signal('');
+  /** What was noted is lost without a face: Done must not look like the next thing to do. */
+  protected readonly isFaceMissing = computed(
+    () =>
+      !this.entry() &&
+      !this.feedback_status() &&
+      (this.feedback_note() !== '' || this.media().hasAny()),
+  );
 
   ngOnInit(): void {
     const entry = AppState.feedback_list[this.key()];
