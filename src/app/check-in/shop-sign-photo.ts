@@ -1,63 +1,41 @@
 import { inject, Injectable, signal } from '@angular/core';
 
-import { MediaFiles } from '../core/media/media-files';
+import { LanguageService } from '../core/labels/language-service';
 import { PhotoCapture } from '../core/media/photo-capture';
 import { Busy } from '../core/overlays/busy';
-import { Files, type StoredFile } from '../platform/files';
+import type { StoredFile } from '../platform/files';
 import type { PhotoRef } from '../records/visit';
 import { CheckInTexts } from './check-in-texts';
 
 /**
- * The photo of a shop's sign: taken, looked at, taken again if need be, and kept. A screen provides it and
- * shows an `app-shop-sign-photo-dialog`.
+ * The photo of a shop's sign that a check-in waits for. A screen provides it and shows, while it `isOpen`, an
+ * `app-photo-panel` beside its frame.
  */
 @Injectable()
 export class ShopSignPhoto {
   private readonly texts = inject(CheckInTexts);
+  private readonly language = inject(LanguageService);
   private readonly capture = inject(PhotoCapture);
-  private readonly media = inject(MediaFiles);
-  private readonly files = inject(Files);
   private readonly busy = inject(Busy);
 
   readonly isOpen = signal(false);
-  /** The address of the photo on show; empty while none is held. */
-  readonly picture = signal('');
-  private held?: StoredFile;
+  /** What the camera has given first; the panel takes it again. */
+  readonly photo = signal<StoredFile | undefined>(undefined);
+  readonly noPhoto = () => this.texts.noPhoto ?? this.language.current().unable_open_camera;
   private answer?: (photo: PhotoRef | undefined) => void;
 
   /** Opens the camera and waits until a photo is kept; undefined when the user has given up. */
-  take(): Promise<PhotoRef | undefined> {
-    return new Promise((resolve) => {
-      this.answer = resolve;
-      void this.takeAnother();
-    });
-  }
-
-  /** A photo that is held stays when the camera gives no new one. */
-  async takeAnother(): Promise<void> {
-    const { noPhoto } = this.texts;
-    const file = await this.capture.takePhoto(noPhoto ? () => noPhoto : undefined);
-    if (file) {
-      const before = this.held;
-      this.picture.set(await this.files.address(file.folder, file.name).catch(() => ''));
-      this.held = file;
-      if (before) void this.media.discard(before);
-    }
+  async take(): Promise<PhotoRef | undefined> {
+    this.photo.set(await this.capture.takePhoto(this.noPhoto));
     this.isOpen.set(true);
+    return new Promise((resolve) => (this.answer = resolve));
   }
 
   /** The check-in goes on only with a photo that is safe. */
-  async done(): Promise<void> {
-    const { held } = this;
-    const kept = held && (await this.busy.run(() => this.capture.keepPhoto(held)));
-    if (kept) this.close({ fileName: kept.name, path: kept.folder });
-  }
-
-  close(photo?: PhotoRef): void {
-    if (this.held && !photo) void this.media.discard(this.held);
-    this.held = undefined;
-    this.picture.set('');
+  async close(photo: StoredFile | undefined): Promise<void> {
+    const kept = photo && (await this.busy.run(() => this.capture.keepPhoto(photo)));
+    if (photo && !kept) return;
     this.isOpen.set(false);
-    this.answer?.(photo);
+    this.answer?.(kept && { fileName: kept.name, path: kept.folder });
   }
 }

@@ -3,11 +3,11 @@ import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@
 import { CheckInTexts } from '../check-in/check-in-texts';
 import { MissingCoordinates } from '../check-in/missing-coordinates';
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
-import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
 import type { Failure } from '../core/failure';
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { LocationGate, noFixText } from '../core/location/location-gate';
+import { PhotoPanel } from '../core/media/photo-panel';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
@@ -55,7 +55,7 @@ import { openedOutlet, outletSortKeys, type OutletCopy, type OutletRow } from '.
     PlaceMap,
     ReturnButton,
     ScreenFrame,
-    ShopSignPhotoDialog,
+    PhotoPanel,
     SortPanel,
   ],
   providers: [

@@ -10,10 +10,10 @@ import {
 } from '@angular/core';
 
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
-import { ShopSignPhotoDialog } from '../check-in/shop-sign-photo-dialog';
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { LocationGate, noFixText } from '../core/location/location-gate';
+import { PhotoPanel } from '../core/media/photo-panel';
 import type { SideMenuId } from '../core/navigation/side-menus';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
@@ -55,7 +55,7 @@ import { openedTask, type TaskRow } from './task-rows';
     PlaceMap,
     ReturnButton,
     ScreenFrame,
-    ShopSignPhotoDialog,
+    PhotoPanel,
     SortPanel,
     TaskListRow,
   ],

@@ -103,7 +103,7 @@ export class PhotoBox {
     if (photo) void this.media.discard(photo);
   }
 
-  protected async takePhoto(): Promise<void> {
+  async takePhoto(): Promise<void> {
     const photo = await this.capture.takePhoto(this.noPhoto());
     if (!photo) return;
     if (this.destroyed.destroyed) return this.media.discard(photo);

@@ -46,9 +46,9 @@ import { recordSections } from '../../sales/record-sections';
 import { RecordSectionBox } from '../../sales/record-section-box';
 import { freeItemAt, joinedFreeItems } from './free-goods-swap';
 import { invoiceRows, paymentRows } from './invoice-rows';
-import { OrderPhotoPanel } from '../../core/media/order-photo-panel';
 import { VisitInProgress } from '../visit-in-progress';
 import { PaymentAtSale, type PaymentSoFar } from './payment-at-sale';
+import { PhotoPanel } from '../../core/media/photo-panel';
 import { ReviewedVisit } from './reviewed-visit';
 import { SaveVisit } from './save-visit';
 
@@ -58,7 +58,7 @@ import { SaveVisit } from './save-visit';
   imports: [
     AmountRows,
     FooterButton,
-    OrderPhotoPanel,
+    PhotoPanel,
     OutletDiscountPanel,
     PaymentPanel,
     RecordSectionBox,
