@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
 import { Avatar } from '../core/ui/avatar';
 import { OutletTypeBadge } from '../core/ui/outlet-type-badge';
@@ -15,6 +15,8 @@ import type { PlaceCardView } from './place-card-view';
 })
 export class PlaceCard {
   readonly card = input.required<PlaceCardView>();
+  /** Stands alone: the end of a long name may be what tells two places apart. */
+  readonly whole = input(false, { transform: booleanAttribute });
   /** Shows the mark of a place at which the work is done. */
   readonly isDone = input(false);
   /** "Actual" as the rows write it, in place of "ACTUAL". */
