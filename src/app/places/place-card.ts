@@ -17,7 +17,7 @@ export class PlaceCard {
   readonly card = input.required<PlaceCardView>();
   /** Stands alone: the end of a long name may be what tells two places apart. */
   readonly whole = input(false, { transform: booleanAttribute });
-  /** Shows the mark of a place at which the work is done. */
+  /** The work there is done: the place has the mark for it, and recedes. */
   readonly isDone = input(false);
   /** "Actual" as the rows write it, in place of "ACTUAL". */
   readonly capitalized = input(false);
