@@ -21,7 +21,7 @@ import { FooterButton } from './footer-button';
   selector: 'app-return-button',
   imports: [FooterButton],
   template: `
-    <button app-footer-button picture="return" [red]="red()" (click)="goBack()">
+    <button app-footer-button picture="return" [main]="main()" [red]="red()" (click)="goBack()">
       {{ caption() }}
     </button>
   `,
@@ -39,6 +39,8 @@ import { FooterButton } from './footer-button';
 })
 export class ReturnButton {
   readonly caption = input(inject(LanguageService).current().return);
+  /** Nothing else is left to do. */
+  readonly main = input(false, { transform: booleanAttribute });
   readonly red = input(false, { transform: booleanAttribute });
   private readonly taps = new Subject<void>();
   readonly back = outputFromObservable(this.taps);
