@@ -29,7 +29,7 @@ import type { PaymentInProgress } from './payment-in-progress';
     }
     @if (payment().entries().length) {
       <div>
-        <h3>{{ value_label.received }}:</h3>
+        <h3>{{ received }}</h3>
         <app-payment-amounts
           [payment]="payment()"
           [canChange]="!payment().terms.isFixed"
@@ -60,6 +60,8 @@ export class PaymentForm {
   private readonly dialogs = inject(Dialogs);
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
+  /** The Thai text has a colon of its own. */
+  protected readonly received = `${this.value_label.received.replace(/\s*:$/, '')}:`;
   protected readonly methods = computed(() =>
     this.payment()
       .freeMethods()
