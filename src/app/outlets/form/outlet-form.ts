@@ -25,6 +25,7 @@ import { AppState } from '../../core/state/app-state';
 import type { Change } from '../../core/store/change';
 import { Store } from '../../core/store/store';
 import { funGetDateTime } from '../../core/text/dates';
+import { numberOf } from '../../core/text/numbers';
 import { ChoiceField } from '../../core/ui/choice-field';
 import { FooterButton } from '../../core/ui/footer-button';
 import { OptionField } from '../../core/ui/option-field';
@@ -114,6 +115,11 @@ export class OutletForm {
     return id_select_under === '2' ? ['distributor'] : [];
   });
   protected readonly hasPosition = computed(() => hasPosition(this.state()));
+  /** To a metre; the record keeps all that the phone has measured. */
+  protected readonly position = computed(() => {
+    const { lat, long } = this.state().location;
+    return [lat, long].map((degrees) => numberOf(degrees).toFixed(5)).join(', ');
+  });
   /** Half a position cannot be taken anew: the next check-in does that. */
   protected readonly canAskForPosition = computed(() => {
     const { lat, long } = this.state().location;
