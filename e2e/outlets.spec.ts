@@ -117,7 +117,7 @@ test('outlets come page by page, and old ones go only when all are there', async
 const noConnection =
   'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection';
 const brokenDownloads: [string, Answer, string[]][] = [
-  ['is refused without a word', { success: false, message: '' }, ['unable_to_download']],
+  ['is refused without a word', { success: false, message: '' }, ['Unable_to_download']],
   ['brings what nobody can read', page([], { total_page: { toString: 0 } }), [noConnection, '0']],
 ];
 
