@@ -50,6 +50,8 @@ test('an order is taken without a connection, from the check-in to the review', 
   await checkIn('First shop');
 
   await tap('sale/orders');
+  // Without an answer the question stays.
+  await tap('ok');
   await page.getByRole('radio', { name: 'orders' }).click();
   await tap('ok');
   const add = async (name: string, quantity: number) => {
@@ -58,6 +60,10 @@ test('an order is taken without a connection, from the check-in to the review', 
     await doubleTap(row(name).getByRole('button', { name: '+' }), quantity);
   };
   await add('BEE0002', 3);
+  // The opened row is closed where it has no buttons.
+  await tap('stock');
+  await expect(row('BEE0002').getByText('BEE0002')).toBeInViewport();
+  await tap('orders');
   // What was searched for stays in its place when its quantity ends the search.
   await tap('search');
   await page.getByRole('searchbox').fill('HOM0120');

@@ -60,11 +60,11 @@ export class Dialogs {
     });
   }
 
-  /** Lets one of several options be ticked and then confirmed; undefined when none was, or what `unticked` says. */
+  /** Lets one of several options be ticked and then confirmed; undefined when the user has cancelled. */
   async pick<T extends string>(
     title: string,
     options: readonly OfferedChoice<T>[],
-    { ticked, unticked, confirm = '' }: { ticked?: string; unticked?: T; confirm?: string } = {},
+    { ticked, confirm = '' }: { ticked?: string; confirm?: string } = {},
   ): Promise<T | undefined> {
     const { cancel, ok } = this.language.current();
     return this.once(title, async () => {
@@ -80,11 +80,12 @@ export class Dialogs {
         })),
         buttons: [
           { text: cancel, role: 'cancel' },
-          { text: confirm || ok, role: 'confirm' },
+          // Waits for a tick.
+          { text: confirm || ok, role: 'confirm', handler: (value?: T) => value !== undefined },
         ],
       });
       const { role, data } = await answerOf<{ values?: T }>(alert);
-      return role === 'confirm' ? (data?.values ?? unticked) : undefined;
+      return role === 'confirm' ? data?.values : undefined;
     });
   }
 

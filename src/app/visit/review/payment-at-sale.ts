@@ -62,7 +62,7 @@ export class PaymentAtSale {
     ] as const;
     const choice = await this.dialogs.pick(receive_with, choices, {
       confirm: receive,
-      unticked: '0',
+      ticked: '0',
     });
     if (!choice) return;
     const isInFull = choice === '1';
