@@ -27,7 +27,7 @@ import { ignoreSecondTap } from '../second-tap';
   imports: [NgTemplateOutlet],
   templateUrl: './slide-row.html',
   styleUrl: './slide-row.css',
-  host: { '(keydown.escape)': 'close()' },
+  host: { '[class.open]': 'shift()', '(keydown.escape)': 'close()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SlideRow {
