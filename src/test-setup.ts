@@ -5,3 +5,6 @@ import type {} from './app/screens';
 
 // The spec files of one worker share the app's state: none may inherit what another has left in it.
 afterAll(() => resetAppState());
+
+// The page of the tests has no size, so nothing in it scrolls.
+HTMLElement.prototype.scrollIntoView = () => {};

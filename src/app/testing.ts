@@ -39,7 +39,6 @@ export async function startPhone(): Promise<void> {
   );
   Object.assign(HTMLElement.prototype, {
     getScrollElement: async () => document.body,
-    scrollIntoView() {},
   });
   resetAppState();
   files = new BrowserFiles();

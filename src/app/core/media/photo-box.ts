@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  ElementRef,
   inject,
   input,
   linkedSignal,
@@ -80,6 +81,7 @@ export class PhotoBox {
   private readonly media = inject(MediaFiles);
   private readonly busy = inject(Busy);
   private readonly destroyed = inject(DestroyRef);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly value_label = inject(LanguageService).current();
 
   /** A form may make its view anew while it is open: that must not take the new photo away. */
@@ -109,5 +111,6 @@ export class PhotoBox {
     if (this.destroyed.destroyed) return this.media.discard(photo);
     this.letGo();
     this.photo.set(photo);
+    this.host.scrollIntoView({ block: 'nearest' });
   }
 }

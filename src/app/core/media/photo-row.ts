@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
 import { Icon } from '../ui/icon';
@@ -28,7 +35,18 @@ import type { FivePhotos } from './five-photos';
 })
 export class PhotoRow {
   readonly photos = input.required<FivePhotos>();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly value_label = inject(LanguageService).current();
+
+  constructor() {
+    // A new photo comes into sight: it is at the end of a form that may be long.
+    let before: number | undefined;
+    afterRenderEffect(() => {
+      const count = Object.keys(this.photos().taken()).length;
+      if (count > (before ?? count)) this.host.scrollIntoView({ block: 'nearest' });
+      before = count;
+    });
+  }
 
   /** The next photo moves to where this one was. */
   protected remove(slot: string): void {
