@@ -10,9 +10,12 @@ function dayNumber(year: number, month: number, day: number): number {
   return (year * 100 + month) * 100 + day;
 }
 
-/** Whether today is one of the scheme's days on the phone's calendar, its first and last day included. */
-export function datesIncludeToday({ date_start, date_end }: Validity, today: Date): boolean {
-  if (!date_start || !date_end) return true;
+/**
+ * Whether today is one of the scheme's days on the phone's calendar, its first and last day included. Where no day
+ * is given, each scheme counts.
+ */
+export function datesIncludeToday({ date_start, date_end }: Validity, today?: Date): boolean {
+  if (!date_start || !date_end || !today) return true;
   const now = dayNumber(today.getFullYear(), today.getMonth() + 1, today.getDate());
   return dayOf(date_start) <= now && now <= dayOf(date_end);
 }

@@ -118,7 +118,7 @@ export function isLine<Line extends PricedLine>(entry: Line | Empty | undefined)
 }
 
 /** Whether a set of products gives the line its price. */
-export function isPricedBySet({ id_price_scheme_cross_sku }: OrderLine): boolean {
+export function isPricedBySet({ id_price_scheme_cross_sku }: PricedLine): boolean {
   return isGiven(id_price_scheme_cross_sku);
 }
 

@@ -6,20 +6,25 @@ import type {
   OfferTier,
   SetProduct,
 } from '../../records/schemes';
-import { withLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
+import {
+  withLines,
+  type OrderLine,
+  type PricedLine,
+  type VisitOrder,
+} from '../../records/visit-order';
 import type { CrossSkuGroup } from './cross-sku-groups';
 import { applyLineAmounts } from './line-amounts';
 import type { PricingTerms } from './pricing-terms';
 import { setDiscountScheme } from './product-schemes';
 
 /** The free goods of a set replace those that its lines had won by themselves. */
-export function setOfferSchemeCross(
-  order: VisitOrder,
+export function setOfferSchemeCross<Line extends PricedLine>(
+  order: VisitOrder<Line>,
   { money }: PricingTerms,
-  { id, total_qty, list_item }: CrossSkuGroup,
+  { id, total_qty, list_item }: CrossSkuGroup<Line>,
   tier: OfferTier,
   scheme: CrossSkuOfferScheme,
-): VisitOrder {
+): VisitOrder<Line> {
   const products = scheme.list_items?.[`_m${id}`] as Keyed<SetProduct> | undefined;
   const gratis_item_list = { ...order.gratis_item_list };
   const setAside = { ...order.gratis_item_list_before_cross_sku };

@@ -1,18 +1,18 @@
 import type { Keyed } from '../../records/keyed';
-import { tradeBounds } from '../../records/scheme-tiers';
 import type { DomesticTradeCrossSkuPrice } from '../../records/schemes';
-import { lineOf, orderedLines, type OrderLine, type VisitOrder } from '../../records/visit-order';
+import { lineOf, orderedLines, type VisitOrder } from '../../records/visit-order';
 import type { CrossSkuChoice } from './cross-sku-choice';
 import {
   setDiscountSchemeCross,
   setOfferSchemeCross,
   setPriceSchemeCross,
 } from './cross-sku-effects';
-import { groupLines, placesIn, placesOfLines, sum, type CrossSkuGroup } from './cross-sku-groups';
+import { groupLines, type CrossSkuGroup } from './cross-sku-groups';
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
-import { productSets, reachedPrice, type ProductSets } from './cross-sku-sets';
+import { productSets, type ProductSets } from './cross-sku-sets';
 import type { PricingTerms } from './pricing-terms';
 import { takeBack } from './take-back';
+import { tradePrices } from './trade-prices';
 
 export interface PassResult {
   order: VisitOrder;
@@ -92,29 +92,15 @@ function choicesOf(
   });
 }
 
-/**
- * Where prices follow the domestic trade, a set needs no second product and competes with none: the last
- * set gives the price. Its tiers hold prices of the base unit and pass single items by.
- */
 function applyTradePrices(
   order: VisitOrder,
   terms: PricingTerms,
   sets: Keyed<DomesticTradeCrossSkuPrice>,
 ): VisitOrder {
-  const placesOf = placesIn(sets, () =>
-    Object.entries(sets).flatMap(([key, { list_items }]) =>
-      Object.keys(list_items ?? {}).map((product) => [product.slice(1), key] as const),
-    ),
-  );
-  const linesOfSet = new Map<string, OrderLine[]>();
+  // No domestic trade has prices for single items.
   const cases = orderedLines(order).filter(({ is_EA }) => is_EA !== 1);
-  for (const { set, line } of placesOfLines(cases, placesOf)) {
-    linesOfSet.set(String(set), [...(linesOfSet.get(String(set)) ?? []), line]);
-  }
-  return [...linesOfSet].reduce((result, [key, lines]) => {
-    const set = sets[key];
-    const tiers = set?.listPrice?.[`_${terms.domestic_trade_id}`]?.list;
-    const tier = reachedPrice(tiers, tradeBounds, sum(lines, 'qty'));
-    return set && tier ? setPriceSchemeCross(result, terms, lines, tier.price, set.id) : result;
-  }, order);
+  return tradePrices(cases, terms, sets).reduce(
+    (result, { id, price, lines }) => setPriceSchemeCross(result, terms, lines, price, id),
+    order,
+  );
 }

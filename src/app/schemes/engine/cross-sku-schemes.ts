@@ -76,7 +76,7 @@ export function load_check_price_scheme_cross_sku_by_dt({
 function currentScheme<T extends Validity>(
   groups: SchemeGroups<T> | undefined,
   keys: SchemeKeys,
-  today: Date,
+  today?: Date,
 ): T | undefined {
   const scheme = selectScheme(groups, keys);
   return scheme && datesIncludeToday(scheme, today) ? scheme : undefined;

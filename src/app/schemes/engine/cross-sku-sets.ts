@@ -2,6 +2,7 @@ import { numberOf } from '../../core/text/numbers';
 import { type Collection, type Keyed, type Value, valuesOf } from '../../records/keyed';
 import { matchTier, quantityBounds, type Bounds } from '../../records/scheme-tiers';
 import type { PriceTier, SetProduct } from '../../records/schemes';
+import type { PricedLine } from '../../records/visit-order';
 import type { ReachedTier } from './cross-sku-choice';
 import { placesIn, sum, type CrossSkuGroup, type PlacesOf } from './cross-sku-groups';
 import type { CrossSkuKind, CrossSkuSchemes } from './cross-sku-schemes';
@@ -11,7 +12,7 @@ import { reachedDiscount } from './product-schemes';
 export interface ProductSets {
   placesOf: PlacesOf;
   productsOf: (set: Value) => SetProduct[];
-  reachedTier: (group: CrossSkuGroup) => ReachedTier | undefined;
+  reachedTier: (group: CrossSkuGroup<PricedLine>) => ReachedTier | undefined;
 }
 
 /** An order that is counted in single items has tiers of its own. */

@@ -1,11 +1,12 @@
 import { convertObject } from '../../core/text/copy';
+import type { Value } from '../../records/keyed';
 import type { OfferTier, Product } from '../../records/schemes';
 import type { FreeGoodsEntry } from '../../records/visit-order';
 
 /** Records free goods in an order. The tier is copied: the user may swap its items for others later. */
 export function freeGoodsEntry(
   product: Pick<Product, 'id' | 'code' | 'name' | 'api_code' | 'unit'>,
-  pro_qty: number,
+  pro_qty: Value,
   tier: OfferTier,
 ): FreeGoodsEntry {
   return {

@@ -6,10 +6,10 @@ import type { OutletTerms } from './outlet-terms';
 export interface PricingTerms {
   data: StoredDataSet;
   outlet: OutletTerms;
-  /** The domestic trade that the visit has chosen; 0 is none. */
+  /** The domestic trade that was chosen; 0 is none. */
   domestic_trade_id: number;
-  /** A visit that is corrected goes on in its own day. */
-  today: Date;
+  /** A visit that is corrected goes on in its own day. Without a day schemes count whatever their dates. */
+  today?: Date;
   /** Goes into each new line: "1" order, "0" sale; absent where the visit leaves no choice. */
   is_order?: string;
   money: MoneyText;
