@@ -1,4 +1,5 @@
 import type { Employee } from './employees.ts';
+import type { BookedExpense } from './expenses.ts';
 import type { Merchant } from './merchant.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
@@ -14,6 +15,8 @@ export interface Memory {
   visits: Map<string, ReceivedVisit>;
   /** What has come in of the outlets, by outlet id. */
   outlets: Map<string, ReceivedOutlet>;
+  /** Under who had them and when. */
+  expenses: Map<string, BookedExpense>;
 }
 
 /** One call of an operation by an employee whose credentials were accepted. */

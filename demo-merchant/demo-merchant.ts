@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { DEMO_TOKEN } from './access-token.ts';
 import { answer, type Api } from './api.ts';
+import type { BookedExpense } from './expenses.ts';
 import { buildMerchant, type Merchant, type MerchantOptions } from './merchant.ts';
 import { PICTURE_HOST } from './pictures-address.ts';
 import { reportPage } from './report-pages.ts';
@@ -34,6 +35,8 @@ export interface DemoMerchant {
   visits(): ReceivedVisit[];
   /** The outlets of which apps have sent something, in the order in which they first did. */
   outlets(): ReceivedOutlet[];
+  /** The expenses of the van sellers, in the order in which they came. */
+  expenses(): BookedExpense[];
   close(): Promise<void>;
 }
 
@@ -54,6 +57,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
       phoneChecks: new Map(),
       visits: new Map(),
       outlets: new Map(),
+      expenses: new Map(),
     },
     token,
     newestBuild,
@@ -80,6 +84,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     requests: site.requests,
     visits: () => [...site.memory.visits.values()],
     outlets: () => [...site.memory.outlets.values()],
+    expenses: () => [...site.memory.expenses.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));

@@ -161,7 +161,7 @@ const FEEDBACK_TOPICS = named([
   ['5', 'DSP', 'Would the owner accept a cooler or a display rack?'],
 ]);
 
-const EXPENSE_GROUPS = named([
+export const EXPENSE_GROUPS = named([
   ['1', 'FUEL', 'Fuel'],
   ['2', 'PARK', 'Parking and tolls'],
   ['3', 'MEAL', 'Meals'],

@@ -1,6 +1,7 @@
 import { Refusal, type Call, type Operation } from './call.ts';
 import { checkIn, checkInTask } from './check-ins.ts';
 import { depotDeliveries } from './depot-deliveries.ts';
+import { bookExpense } from './expenses.ts';
 import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
 import { outletPage } from './outlet-pages.ts';
@@ -43,6 +44,7 @@ const OPERATIONS: Record<string, Operation> = {
   change_password: changePassword,
   check_internet: () => ({}),
   logout_post: () => ({ message: 'Signed out.' }),
+  post_expenses: bookExpense,
   post_lat_lng_tracking_kq: recordPosition,
   submit_check_in_place: checkIn,
   submit_check_in_task: checkInTask,

@@ -14,6 +14,7 @@
 import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 
 import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
+import type { BookedExpense } from '../demo-merchant/expenses.ts';
 import type { MerchantOptions } from '../demo-merchant/merchant.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
@@ -58,6 +59,8 @@ export interface RunningApp {
   visits(): ReceivedVisit[];
   /** The outlets of which something has arrived at the demo merchant: their records and photos. */
   outlets(): ReceivedOutlet[];
+  /** The expenses that the demo merchant has booked. */
+  expenses(): BookedExpense[];
   /**
    * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
    * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
@@ -105,6 +108,7 @@ export async function startApp(
       requests.filter((request) => request.operation === operation).map(({ fields }) => fields),
     visits: () => server.visits(),
     outlets: () => server.outlets(),
+    expenses: () => server.expenses(),
     stored: (key) => storedValue(page, key),
     async change({ answers: changed, ...parts }) {
       Object.assign(answers, changed);

@@ -335,9 +335,11 @@ const loaders = {
   PosSalesReportScreen: () =>
     import('./pos/pos-sales-report-screen').then((m) => m.PosSalesReportScreen),
   PendingExpensesUploadScreen: () =>
-    import('./pos/pending-expenses-upload-screen').then((m) => m.PendingExpensesUploadScreen),
+    import('./pos/expenses/pending-expenses-upload-screen').then(
+      (m) => m.PendingExpensesUploadScreen,
+    ),
   ExpensesReportScreen: () =>
-    import('./pos/expenses-report-screen').then((m) => m.ExpensesReportScreen),
+    import('./pos/expenses/expenses-report-screen').then((m) => m.ExpensesReportScreen),
   WorkReviewHomeScreen: () =>
     import('./supervisor/work-review-home-screen').then((m) => m.WorkReviewHomeScreen),
   SectionMenuScreen: () => import('./home/section-menu-screen').then((m) => m.SectionMenuScreen),

@@ -7,7 +7,7 @@ import {
   serverAddresses,
   type ServerRequest,
 } from '../core/server/request';
-import { ServerCalls, withStatus } from '../core/server/server-calls';
+import { noConnectionInEnglish, ServerCalls, withStatus } from '../core/server/server-calls';
 import type { ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
@@ -36,8 +36,7 @@ export class OfferSchemeDownload {
     }
     const reply = await this.calls.send({
       request: () => offerSchemesRequest(user),
-      noConnection:
-        'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.',
+      noConnection: noConnectionInEnglish,
       refusal: ({ message }) => message || unable,
       failure: withStatus('Sorry, unable to login. Please check your internet connection.'),
     });

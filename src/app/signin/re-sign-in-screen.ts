@@ -5,7 +5,7 @@ import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
-import { ServerCalls } from '../core/server/server-calls';
+import { noConnectionInEnglish, ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
@@ -17,9 +17,6 @@ import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { TextField } from '../core/ui/text-field';
 import { changeCredentials } from './change-credentials';
 import { reSignInRequest } from './sign-in-request';
-
-const noConnection =
-  'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.';
 
 /** Has the server test a user name and password again, and keeps them without touching any saved work. */
 @Component({
@@ -48,7 +45,7 @@ export class ReSignInScreen {
     const stored = login();
     if (!stored) return;
     const typed = { username: this.value_username(), password: this.value_password() };
-    if (!(await this.calls.isConnected())) return this.dialogs.alert(noConnection);
+    if (!(await this.calls.isConnected())) return this.dialogs.alert(noConnectionInEnglish);
     if (!typed.username) return this.dialogs.alert('Invalid Username');
     if (!typed.password) return this.dialogs.alert('Invalid Password');
     const reply = await this.calls.send({

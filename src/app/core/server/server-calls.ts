@@ -43,6 +43,10 @@ interface Reactions {
   button?: string;
 }
 
+/** For the screens that are in English in every language. */
+export const noConnectionInEnglish =
+  'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.';
+
 interface Outcome {
   accepted?: ServerReply;
   problem: string | Markup;
@@ -126,6 +130,11 @@ export function withStatus(sentence: string): (failure: Failure) => Markup {
 
 /** The reasons of a refusal, then the server's message, each in a line of its own. */
 export function refusalLines(reasons: unknown, message?: string): string {
-  const lines = typeof reasons === 'object' ? Object.values(reasons ?? {}) : [reasons];
-  return [...lines, message].filter(Boolean).join('<br/>');
+  return [...refusalReasons(reasons), message].filter(Boolean).join('<br/>');
+}
+
+/** The server sends one reason as a text, and several as a list or under the names of their fields. */
+export function refusalReasons(reasons: unknown): unknown[] {
+  const all = typeof reasons === 'object' ? Object.values(reasons ?? {}) : [reasons];
+  return all.filter(Boolean);
 }

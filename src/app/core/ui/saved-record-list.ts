@@ -1,7 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  output,
+} from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
 import { UnsentFiles } from '../media/unsent-files';
+import { AmountRows, type AmountRow } from './amount-rows';
 import { EmptyState } from './empty-state';
 import { EndlessList } from './endless-list';
 import { ListRow } from './list-row';
@@ -26,10 +35,14 @@ export interface ChosenAction<Row extends ListedRecord> {
   row: Row;
 }
 
-/** The whole screen of records that wait to be sent, and the panel that tells when one has arrived. */
+/**
+ * The whole screen of records that wait to be sent, and the panel that tells when one has arrived. With `totals` it
+ * is a report and sends nothing.
+ */
 @Component({
   selector: 'app-saved-record-list',
   imports: [
+    AmountRows,
     EmptyState,
     EndlessList,
     ListRow,
@@ -40,6 +53,9 @@ export interface ChosenAction<Row extends ListedRecord> {
   ],
   template: `
     <app-screen-frame [heading]="heading()" [goToTop]="true">
+      @if (totals().length) {
+        <app-amount-rows [rows]="totals()" />
+      }
       @if (rows().length) {
         <app-endless-list>
           <app-saved-record-row
@@ -62,10 +78,16 @@ export interface ChosenAction<Row extends ListedRecord> {
     :host {
       display: contents;
     }
+
+    app-amount-rows {
+      padding: var(--app-gap-s) var(--app-gap);
+      border-bottom: 1px solid var(--app-line);
+      background: var(--app-surface);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SavedRecordList<Row extends ListedRecord> {
+export class SavedRecordList<Row extends ListedRecord> implements OnInit {
   readonly heading = input.required<string | readonly string[]>();
   readonly rows = input.required<readonly Row[]>();
   /** What an empty list has none of. */
@@ -73,6 +95,7 @@ export class SavedRecordList<Row extends ListedRecord> {
   readonly picture = input.required<PictureName>();
   readonly returnCaption = input(inject(LanguageService).current().return);
   readonly success = input<SuccessMessage>();
+  readonly totals = input<readonly AmountRow[]>([]);
   readonly act = output<ChosenAction<Row>>();
   readonly successRead = output<void>();
 
@@ -81,8 +104,10 @@ export class SavedRecordList<Row extends ListedRecord> {
     this.rows().find(({ left }) => left.some(({ main }) => main)),
   );
 
-  constructor() {
+  private readonly unsent = inject(UnsentFiles);
+
+  ngOnInit(): void {
     // Photos and voice notes of earlier records that did not get through.
-    void inject(UnsentFiles).send();
+    if (!this.totals().length) void this.unsent.send();
   }
 }

@@ -26,6 +26,10 @@ export interface SavedRecordFace {
   code?: string;
   /** Its kind or state, at the end of the name's line. */
   kind?: string;
+  /** With its currency, at the same place. */
+  amount?: string;
+  /** What tells more about the amount, below it. */
+  note?: string;
 }
 
 /** Something that can be done with a saved record. */
@@ -40,8 +44,8 @@ export interface RecordAction<Name extends string = string> {
 }
 
 /**
- * A record that waits to be sent: when it was saved, for whom, and beneath it what can be done with it. A tap on
- * the row shows all of this.
+ * A saved record: when it was saved, for whom, and beneath it what can be done with it, if anything. A tap on the
+ * row shows all of this.
  */
 @Component({
   selector: 'app-saved-record-row',
@@ -53,7 +57,7 @@ export interface RecordAction<Name extends string = string> {
 export class SavedRecordRow<Name extends string> {
   readonly face = input.required<SavedRecordFace>();
   /** The buttons at the row's left side, and those at its right. */
-  readonly left = input.required<readonly RecordAction<Name>[]>();
+  readonly left = input<readonly RecordAction<Name>[]>([]);
   readonly right = input<readonly RecordAction<Name>[]>([]);
   /** What the list is for is wanted here: it stands below the face, in sight, and not beneath the row. */
   readonly isNext = input(false);

@@ -1,6 +1,8 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   type ElementRef,
   input,
   model,
@@ -30,8 +32,16 @@ export class TextField {
   readonly digits = input<number | 'any'>();
   /** The digit with which they begin; what is typed before it drops out. */
   readonly firstDigit = input('');
+  /** Takes an amount: digits and one point. A typed comma is the point. */
+  readonly amount = input(false, { transform: booleanAttribute });
+  /** Offers the keys of numbers, but takes whatever comes: a scanned code may hold letters. */
+  readonly numeric = input(false, { transform: booleanAttribute });
 
   protected readonly id = `field-${++lastId}`;
+  protected readonly keys = computed(() => {
+    if (this.amount()) return 'decimal';
+    return this.numeric() || this.digits() !== undefined ? 'numeric' : null;
+  });
   private readonly input = viewChild.required<ElementRef<HTMLInputElement>>('input');
 
   focus(): void {
@@ -39,21 +49,36 @@ export class TextField {
   }
 
   protected take(input: HTMLInputElement): void {
-    const digits = this.digits();
-    if (digits === 'any') {
-      const text = withTypedDigits(this.value(), input.value);
-      if (text !== input.value) input.value = text;
-    } else if (digits !== undefined) {
-      // The text is filtered, not the keys: soft keyboards send no usable key codes.
-      const typed = input.value.replace(/\D/g, '');
-      const start = Math.max(typed.indexOf(this.firstDigit()), 0);
-      const text = typed.startsWith(this.firstDigit(), start)
-        ? typed.slice(start, start + digits)
-        : '';
-      if (text !== input.value) input.value = text;
+    const { value, selectionEnd } = input;
+    // The text is filtered, not the keys: soft keyboards send no usable key codes.
+    const text = this.takenFrom(value);
+    if (text !== value) {
+      input.value = text;
+      // The next key belongs behind the last one, not at the end.
+      const caret = Math.max(text.length - value.length + (selectionEnd ?? value.length), 0);
+      input.setSelectionRange(caret, caret);
     }
-    this.value.set(input.value);
+    this.value.set(text);
   }
+
+  private takenFrom(text: string): string {
+    const digits = this.digits();
+    if (this.amount()) return typedAmount(text);
+    if (digits === undefined) return text;
+    if (digits === 'any') return withTypedDigits(this.value(), text);
+    const typed = text.replace(/\D/g, '');
+    const start = Math.max(typed.indexOf(this.firstDigit()), 0);
+    return typed.startsWith(this.firstDigit(), start) ? typed.slice(start, start + digits) : '';
+  }
+}
+
+/** The commas of a pasted "1,500.00" only part its thousands. */
+function typedAmount(text: string): string {
+  const [whole = '', ...decimals] = text
+    .replace(/,(?=.*\.)/g, '')
+    .split(/[.,]/)
+    .map((part) => part.replace(/\D/g, ''));
+  return decimals.length ? `${whole}.${decimals.join('')}` : whole;
 }
 
 /** The new text, of whose typed part only the digits are taken. */

@@ -7,7 +7,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
-import { refusalLines, withStatus } from '../../core/server/server-calls';
+import { noConnectionInEnglish, refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
 import { registeredAt } from '../../records/new-outlet';
@@ -58,8 +58,7 @@ export class SavedNewOutletsScreen {
         fields: newOutletFields(record, AppState),
       },
       firstTry: record.first_sent ? undefined : { first_sent: record.date_time },
-      noConnection:
-        'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.',
+      noConnection: noConnectionInEnglish,
       failure: withStatus('Sorry, unable to upload. Please check your internet connection.'),
       refusal: ({ error_message, message }) =>
         refusalLines(error_message) || refusalLines(message) || unable_to_upload,
