@@ -5,19 +5,11 @@ import { Navigation } from './navigation/navigation';
 import type { ScreenName, Screens } from './navigation/screens';
 import { AppState } from './state/app-state';
 import { login } from './state/login';
+import type { StoredWork } from './state/stored-work';
 import type { Change } from './store/change';
 import { Store } from './store/store';
 import { convertObject } from './text/copy';
 import { freeId } from './text/ids';
-
-/** Work that was stored before its user has saved it. */
-export interface StoredWork {
-  /** The user's. */
-  emp_id: string;
-  screen: ScreenName;
-  /** With what the screen is opened again. */
-  params: object;
-}
 
 /**
  * The work that is not saved yet. A phone may end an app that is in the back, mostly behind the camera: so the

@@ -17,8 +17,8 @@ import type { MaterialCheck, VisitSections } from '../../records/visit';
 import type { OpenCreditNote } from '../../records/visit-lookups';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
-import type { StoredWork } from '../unfinished-work';
 import type { DownloadFilter, SaleRevenueReportFilter, TaskSummaryReportFilter } from './hand-over';
+import type { StoredWork } from './stored-work';
 
 /**
  * The one state that all screens share: plain data, read and assigned directly. No template reads it:

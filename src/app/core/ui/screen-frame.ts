@@ -18,6 +18,7 @@ import { Subject } from 'rxjs';
 
 import { SideMenus, type SideMenuId } from '../navigation/side-menus';
 import { FooterBar } from './footer-bar';
+import { Icon } from './icon';
 import { Swipe } from './swipe';
 
 /**
@@ -29,7 +30,7 @@ import { Swipe } from './swipe';
  */
 @Component({
   selector: 'app-screen-frame',
-  imports: [FooterBar, IonContent, NgTemplateOutlet, Swipe],
+  imports: [FooterBar, Icon, IonContent, NgTemplateOutlet, Swipe],
   templateUrl: './screen-frame.html',
   styleUrl: './screen-frame.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
