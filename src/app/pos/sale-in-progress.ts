@@ -73,7 +73,7 @@ export class SaleInProgress {
     this.unfinished.begin('PosTerminalScreen', () => this.soFar());
   }
 
-  /** Leaves the sale, and a saved one as it was saved. */
+  /** Gives the sale up; a saved one stays as it was saved. Whoever leaves the terminal without saving calls this. */
   discard(): void {
     this.unfinished.discard();
     this.show(newSale);
@@ -144,6 +144,8 @@ export class SaleInProgress {
 
   /** Adds one of the first product with this code or EAN, also a competitor's. Nothing when there is none. */
   searchSKU(code: string): Product | undefined {
+    // Products without an EAN have an empty one.
+    if (!code.trim()) return undefined;
     const wanted = code.toLowerCase();
     const isWanted = (text = '') => text.toLowerCase() === wanted;
     const product = Object.values(AppState.dataInfo?.data_product ?? {}).find(

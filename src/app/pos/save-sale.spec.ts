@@ -50,7 +50,11 @@ const set = { _m4: { _1: { id: '1', merge_id: '4' }, _2: { id: '2', merge_id: '4
 const merchant = (): StoredDataSet => ({
   data_login: { emp_id: 'E1', password: '1' } as StoredDataSet['data_login'],
   merchant_info: { account: 'MX', is_price_scheme: 0 },
-  data_product: products(soap, product('2'), { ...product('3'), code: 'abc', ean: '884' }),
+  data_product: products(
+    soap,
+    { ...product('2'), ean: '' },
+    { ...product('3'), code: 'abc', ean: '884' },
+  ),
   credit_term: {
     _1: {
       id: '1',
@@ -101,7 +105,7 @@ describe('the sale in progress', () => {
   it('has its prices and totals after each change; what a set has given lasts until the next', () => {
     sale.chooseCustomer(sok);
     expect(sale.searchSKU('ABC')).toMatchObject({ id: '3' });
-    expect(sale.searchSKU('88')).toBeUndefined();
+    expect([sale.searchSKU('88'), sale.searchSKU('')]).toEqual([undefined, undefined]);
     sale.setQuantity(soap, '1.50');
     sale.add_sku_sale('1');
     sale.add_sku_sale('2');
