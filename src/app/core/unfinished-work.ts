@@ -90,6 +90,8 @@ export class UnfinishedWork {
     const own = Object.entries(AppState.unfinishedWork).filter(
       ([, { emp_id }]) => emp_id === login()?.emp_id,
     );
+    // Mostly the first screen takes its first tap as soon as it is seen.
+    if (!own.length) return this.navigation.root(first);
     await this.navigation.rootWith(first, async () => {
       for (const [key, work] of own.reverse()) {
         if (await this.reopen(key, work)) return;
