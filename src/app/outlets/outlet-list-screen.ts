@@ -105,6 +105,7 @@ export class OutletListScreen {
   protected readonly map = signal(0);
   protected readonly panelCard = panelCard;
   protected readonly sortKeys = outletSortKeys(this.value_label);
+  protected readonly missingInSort = { key: 'Invalid SORT BY.', direction: 'Invalid ORDER BY.' };
   private readonly outletMap = viewChild(PlaceMap);
 
   constructor() {
@@ -135,9 +136,7 @@ export class OutletListScreen {
     this.map.set(0);
   }
 
-  protected async submit_sort(): Promise<void> {
-    if (!this.list.id_select_sort_by()) return this.dialogs.alert('Invalid SORT BY.');
-    if (!this.list.order_by()) return this.dialogs.alert('Invalid ORDER BY.');
+  protected submit_sort(): void {
     this.isSorting.set(false);
     this.list.orderByKey();
     this.load_outlet();

@@ -109,10 +109,7 @@ export class RoutePlanFrame {
     this.list.load_task();
   }
 
-  protected async submit_sort(): Promise<void> {
-    const { invalid_sort_by, invalid_order_by } = this.value_label;
-    if (!this.list.id_select_sort_by()) return this.dialogs.alert(invalid_sort_by);
-    if (!this.list.order_by()) return this.dialogs.alert(invalid_order_by);
+  protected submit_sort(): void {
     this.isSorting.set(false);
     this.list.orderByKey();
     this.reorder();
