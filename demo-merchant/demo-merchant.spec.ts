@@ -119,6 +119,26 @@ describe('master data', () => {
     }
   });
 
+  it('gives the customers of a store, or those nearby with the nearest first; a name at any distance', async () => {
+    const customers = async (fields: Record<string, string>): Promise<Reply[]> => {
+      const { data_outlet, total_row } = await call('api_getdata_outlet_pos', fields, 'van');
+      expect(total_row).toBeGreaterThan(0);
+      return Object.values(data_outlet);
+    };
+    const ofStore = await customers({ id_company_branch: '1', outlet_name: '' });
+    expect(new Set(ofStore.map(({ store_id }) => store_id))).toEqual(new Set(['1']));
+
+    const shop = server.merchant.outlets.find(
+      ({ coord_lat, coord_lng }) => coord_lat && coord_lng,
+    )!;
+    const [first] = await customers({ lat: shop.coord_lat, lng: shop.coord_lng });
+    expect(first).toEqual(shop);
+    const far = { lat: '0', lng: '0' };
+    expect(await customers({ ...far, outlet_name: shop.key_code.toLowerCase() })).toEqual([shop]);
+    expect(await call('api_getdata_outlet_pos', far)).toMatchObject({ total_row: 0 });
+    expect(await call('api_getdata_outlet_pos')).toMatchObject({ success: false });
+  });
+
   it('gives every outlet schemes that the downloads hold, some of them running today', async () => {
     const { outlets } = server.merchant;
     const schemes = {

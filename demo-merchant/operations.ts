@@ -4,7 +4,7 @@ import { depotDeliveries } from './depot-deliveries.ts';
 import { bookExpense } from './expenses.ts';
 import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
-import { outletPage } from './outlet-pages.ts';
+import { customerPage, outletPage } from './outlet-pages.ts';
 import { OUTLET_UPLOADS } from './received-outlets.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
@@ -33,6 +33,8 @@ const OPERATIONS: Record<string, Operation> = {
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),
   api_getdata_gratis: ({ merchant }) => merchant.offerSchemes,
   api_getdata_merchant_setting: ({ merchant }) => ({ merchant_info: merchant.settings }),
+  api_getdata_outlet_offline: customerPage,
+  api_getdata_outlet_pos: customerPage,
   api_getdata_stock_em: vanStock,
   api_getdata_credit_note: pendingCreditNotes,
   api_getdata_load_check_list_po: ({ employee }) => ({
