@@ -28,7 +28,7 @@ export interface PlanWanted {
 }
 
 /** Each request ends after this time, so that a silent server does not hold the user up. */
-const requestLimit = 60_000;
+export const requestLimit = 60_000;
 
 /**
  * Downloads outlets and route plans into the data set. The answer is false when nothing new is there, and
@@ -44,7 +44,14 @@ export class RecordDownload {
   /** The outlets of a visit day, or of "all". The old ones go only when all pages are there. */
   download_outlet(day: string, progress: (part: number) => void): Promise<boolean> {
     return this.finish(
-      () => this.outlets(day, progress),
+      async () => {
+        this.keep({ outlet_day_id: day });
+        const isNew = await this.outlets((page) => this.outletPage(page, day), progress);
+        if (!isNew) return false;
+        AppState.total_new_and_updated_outlet = 0;
+        this.store.save('total_new_and_updated_outlet');
+        return true;
+      },
       ({ status }) => markup`${this.noConnection()}<br/>${status}`,
     );
   }
@@ -54,6 +61,30 @@ export class RecordDownload {
       () => this.plan(wanted),
       ({ status }) => markup`${this.noConnection()} (${status})`,
     );
+  }
+
+  /**
+   * Replaces the stored outlets by those of all pages that `ask` gives. False when a page was refused: what lies
+   * in the store is then as before, but for the merchant's settings.
+   */
+  async outlets(
+    ask: (page: number) => Promise<ServerReply | undefined>,
+    progress?: (part: number) => void,
+  ): Promise<boolean> {
+    const load = async (page: number) => {
+      const reply = await ask(page);
+      if (page === 1) this.keepSettings(reply);
+      return (
+        reply && {
+          records: reply['data_outlet'] as Keyed<Outlet>,
+          pages: page === 1 ? reply['total_page'] : undefined,
+        }
+      );
+    };
+    const outlets = await downloadPages(load, ({ pk_i_id }) => outletKey(pk_i_id), progress);
+    if (!outlets) return false;
+    this.keep({ data_outlet: withWaitingWork(outlets, AppState) });
+    return true;
   }
 
   /** Whatever a download breaks off with, the user is told. */
@@ -67,26 +98,6 @@ export class RecordDownload {
       await this.dialogs.alert(failure(failureOf(error)));
       return false;
     }
-  }
-
-  private async outlets(day: string, progress: (part: number) => void): Promise<boolean> {
-    this.keep({ outlet_day_id: day });
-    const load = async (page: number) => {
-      const reply = await this.outletPage(page, day);
-      if (page === 1) this.keepSettings(reply);
-      return (
-        reply && {
-          records: reply['data_outlet'] as Keyed<Outlet>,
-          pages: page === 1 ? reply['total_page'] : undefined,
-        }
-      );
-    };
-    const outlets = await downloadPages(load, ({ pk_i_id }) => outletKey(pk_i_id), progress);
-    if (!outlets) return false;
-    this.keep({ data_outlet: withWaitingWork(outlets, AppState) });
-    AppState.total_new_and_updated_outlet = 0;
-    this.store.save('total_new_and_updated_outlet');
-    return true;
   }
 
   private async plan({ date, downline_id, s_task_for }: PlanWanted): Promise<boolean> {

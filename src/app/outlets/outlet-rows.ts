@@ -55,6 +55,11 @@ export function outletRows(outlets: readonly Outlet[], { from, reviewed }: RowTe
   });
 }
 
+/** The rows with how far away each is now; without the phone's position none knows. */
+export function measuredRows(rows: readonly OutletRow[], from?: MapPoint): OutletRow[] {
+  return rows.map((row) => ({ ...row, kilometres: kilometresTo(row.outlet, from) }));
+}
+
 function kilometresTo({ coord_lat, coord_lng }: Outlet, from?: MapPoint): number | undefined {
   const kilometres = from && getDistance(from, { lat: coord_lat, lng: coord_lng });
   return Number.isNaN(kilometres) ? undefined : kilometres;
@@ -77,8 +82,10 @@ const sortKeys = {
 export type OutletSortKey = keyof typeof sortKeys;
 
 /** The keys with their captions, in the order in which they are offered. */
-export function outletSortKeys(value_label: Pick<LabelTable, OutletSortKey>) {
-  const keys = Object.keys(sortKeys) as OutletSortKey[];
+export function outletSortKeys(
+  value_label: Pick<LabelTable, OutletSortKey>,
+  keys = Object.keys(sortKeys) as readonly OutletSortKey[],
+) {
   return keys.map((value) => ({ value, text: value_label[value] }));
 }
 

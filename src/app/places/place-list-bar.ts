@@ -29,6 +29,8 @@ import { PlaceList } from './place-list';
 export class PlaceListBar {
   /** The map has no search and no order. */
   readonly isMap = input(false);
+  /** Whether the search can be narrowed to a type. */
+  readonly hasTypes = input(true);
   readonly locate = output<void>();
   readonly sort = output<void>();
 
