@@ -49,6 +49,11 @@ import { SlideRow } from './slide-row';
       color: var(--app-on-color);
     }
 
+    /* Among all that can be done, what destroys comes last. */
+    :host-context(.buttons.all).red {
+      order: 1;
+    }
+
     span {
       max-width: 100%;
     }
