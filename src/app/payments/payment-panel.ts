@@ -38,6 +38,8 @@ import type { PaymentInProgress } from './payment-in-progress';
 })
 export class PaymentPanel {
   readonly payment = input.required<PaymentInProgress>();
+  /** The number of the invoice that is paid, where the question names it. */
+  readonly invoice_code = input('');
   /** The user has the money. */
   readonly received = output<void>();
   readonly closed = output<void>();
@@ -45,6 +47,11 @@ export class PaymentPanel {
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
   protected readonly isAsking = signal(false);
+  protected readonly question = computed(() => {
+    const { are_you_sure_received, on_invoice } = this.value_label;
+    const code = this.invoice_code();
+    return [are_you_sure_received, ...(code ? [on_invoice, code] : [])].join(' ') + '?';
+  });
   protected readonly sums = computed(() => {
     const { total, balance } = this.value_label;
     const payment = this.payment();

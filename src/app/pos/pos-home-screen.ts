@@ -1,29 +1,40 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
+import { WholeState } from '../core/store/whole-state';
 import { ScreenFrame } from '../core/ui/screen-frame';
+import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { Tile } from '../core/ui/tile';
 import { PendingWorkBadgePoll } from '../home/pending-work-badge-poll';
 import type { MenuSection } from '../home/section-tiles';
 import { sectionMenuPermissions, vanSellerPermissions } from '../records/employee-permissions';
+import type { ReceivedPayment } from '../records/received-payment';
+import type { StoredDataSet } from '../records/stored-data-set';
+import { ExpensePanel } from './expenses/expense-panel';
+import { QuickPaymentPanel } from './quick-payment-panel';
 
 /** The home of van sellers. */
 @Component({
   selector: 'page-welcome-pos',
-  imports: [ScreenFrame, Tile],
+  imports: [ExpensePanel, QuickPaymentPanel, ScreenFrame, SuccessPanel, Tile],
   templateUrl: './pos-home-screen.html',
-  styleUrl: '../home/home-tiles.css',
+  styleUrls: ['../home/home-tiles.css', './pos-home-screen.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PosHomeScreen {
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly poll = inject(PendingWorkBadgePoll);
+  private readonly state = inject(WholeState);
 
   protected readonly emp_name = viewOf(() => AppState.dataInfo?.employee_name ?? '');
+  protected readonly permissions = viewOf(() => vanSellerPermissions(AppState.dataInfo ?? {}));
+  protected readonly retention = viewOf(() => retentionOf(AppState.dataInfo ?? {}));
+  protected readonly panel = signal<'payment' | 'expense' | undefined>(undefined);
+  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly number_notifi_upload_pos = computed(() => {
     const counts = this.poll.counts();
     return (
@@ -38,6 +49,11 @@ export class PosHomeScreen {
   }
 
   ionViewDidEnter(): void {
+    this.load_check_notification();
+  }
+
+  /** Counts what waits to be sent, at once and from now on. */
+  private load_check_notification(): void {
     this.poll.start(
       (counts) => counts.number_notifi_saved_task + counts.number_notifi_received_payment,
     );
@@ -52,9 +68,40 @@ export class PosHomeScreen {
     return this.navigation.push('TradePromotionCatalogScreen');
   }
 
+  protected openReceivePayment(): Promise<void> {
+    return this.open('payment');
+  }
+
+  protected open_expenses(): Promise<void> {
+    return this.open('expense');
+  }
+
+  protected async showReceipt(data: ReceivedPayment): Promise<void> {
+    this.panel.set(undefined);
+    this.load_check_notification();
+    await this.navigation.modal('PaymentReceiptDialog', { data });
+  }
+
+  protected show_modal_mc(): void {
+    this.panel.set(undefined);
+    this.load_check_notification();
+    this.success.set({ title: 'Save Expenses', message: 'Successfully', button: 'OK' });
+  }
+
+  /** The panels choose from lists that may still be read after a start. */
+  private async open(panel: 'payment' | 'expense'): Promise<void> {
+    await this.state.ready();
+    this.panel.set(panel);
+  }
+
   protected openSection(is_show: MenuSection): Promise<void> {
     const set = AppState.dataInfo ?? {};
     const dataPermission = sectionMenuPermissions(set, AppState.emp_permission);
     return this.navigation.push('SectionMenuScreen', { is_show, dataPermission });
   }
+}
+
+/** The rate is shown without its last three characters: "86.50" is 86. */
+function retentionOf({ data_place_retention, month = '', year = '' }: StoredDataSet) {
+  return { rate: (data_place_retention?.retention_rate ?? '').slice(0, -3), month, year };
 }

@@ -1,5 +1,9 @@
-import type { SavedRecord } from './keyed';
+import { funGetDateTime } from '../core/text/dates';
+import { freeId } from '../core/text/ids';
+import type { Keyed, SavedRecord } from './keyed';
 import type { CodedChoice } from './lookups';
+import { moneyTextOf } from './money-text';
+import type { StoredDataSet } from './stored-data-set';
 
 /** Money that a van seller has spent, under "_" and its id. A sent one stays for the report. */
 export interface ExpenseRecord extends SavedRecord {
@@ -11,4 +15,18 @@ export interface ExpenseRecord extends SavedRecord {
   expenses_group_info: CodedChoice;
   note: string;
   uploaded: 0 | 1;
+}
+
+/** The server tells expenses apart by their time: no two on the phone have the same, also when its clock was set back. */
+export function newExpense(
+  spent: Pick<ExpenseRecord, 'amount' | 'expenses_group_info' | 'note'>,
+  dataExpenses: Keyed<SavedRecord>,
+  data: Pick<StoredDataSet, 'merchant_info'>,
+  now = new Date(),
+): ExpenseRecord {
+  const times = new Set(Object.values(dataExpenses).map(({ dateTime }) => dateTime));
+  const timeOf = (id: number) => funGetDateTime(new Date(id));
+  const id = freeId((id) => `_${id}` in dataExpenses || times.has(timeOf(id)), now);
+  const amount_f = moneyTextOf(data)(spent.amount);
+  return { id, dateTime: timeOf(id), ...spent, amount_f, uploaded: 0 };
 }

@@ -33,6 +33,9 @@ const shownFirst: readonly string[] = [
   'merchant_info',
   'employee_info',
   'employee_name',
+  'data_place_retention',
+  'month',
+  'year',
 ] satisfies DataSetMember[];
 const bucketCount = 512;
 /** How long joining may hold up the app at a time, in ms. */

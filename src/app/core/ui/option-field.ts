@@ -5,7 +5,10 @@ import { Icon } from './icon';
 
 let lastId = 0;
 
-/** A labelled field that shows the chosen option; a tap asks the screen to offer the options. */
+/**
+ * A labelled field that shows the chosen option, and what else is known of it as its content; a tap asks the screen
+ * to offer the options.
+ */
 @Component({
   selector: 'app-option-field',
   imports: [Icon],
