@@ -59,7 +59,11 @@ test('an order is taken without a connection, from the check-in to the review', 
     await doubleTap(row(name).getByRole('button', { name: 'Options' }));
     await doubleTap(row(name).getByRole('button', { name: '+' }), quantity);
   };
+  // The next product stays under the finger.
+  await row('BEE0003').getByRole('button', { name: 'Options' }).waitFor();
+  const place = await row('BEE0003').boundingBox();
   await add('BEE0002', 3);
+  expect(await row('BEE0003').boundingBox()).toEqual(place);
   // The opened row is closed where it has no buttons.
   await tap('stock');
   await expect(row('BEE0002').getByText('BEE0002')).toBeInViewport();

@@ -1,10 +1,17 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+} from '@angular/core';
 
 import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
 
 /**
- * What a visit looks at, as a row that can be tapped; what the visit has of it is at the row's end, or with
- * `foot` below it all.
+ * What a visit looks at, as a row that can be tapped. What the visit has of it is at the row's end, with `aside` in
+ * its last line, or with `foot` below it all. Its first two lines have the room at their end to themselves: what comes
+ * there and in the last line leaves the row as high as it was.
  */
 @Component({
   selector: 'button[app-visit-row]',
@@ -12,26 +19,21 @@ import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
   template: `
     <app-product-photo-placeholder [photo]="photo()" />
     <span class="about">
-      <span class="title">
-        <b class="clamped" [class.foreign]="isForeign()">{{ heading() }}</b>
-        <small>{{ code() }}</small>
-      </span>
-      @if (name()) {
-        <span class="name clamped">{{ name() }}</span>
-      }
-      @if (group()) {
-        <small class="clamped">{{ group() }}</small>
-      }
-      <ng-content select="[below]" />
+      <b class="clamped" [class.foreign]="isForeign()">{{ heading() }}</b>
+      <span class="clamped">{{ name() }}</span>
+    </span>
+    <span class="more">
+      <small class="clamped">{{ details() }}</small>
+      <ng-content select="[aside]" />
     </span>
     <span class="state"><ng-content /></span>
-    <ng-content select="[foot]" />
+    <span class="foot"><ng-content select="[foot]" /></span>
   `,
   host: { type: 'button' },
   styles: `
     :host {
-      display: flex;
-      flex-wrap: wrap;
+      display: grid;
+      grid-template: auto 1fr / auto minmax(0, 1fr) auto;
       gap: 0 var(--app-gap-s);
       width: 100%;
       min-height: 64px;
@@ -46,23 +48,15 @@ import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
       background: var(--app-primary-pale);
     }
 
-    .about {
-      display: flex;
-      flex: 1;
-      flex-direction: column;
-      min-width: 0;
+    app-product-photo-placeholder {
+      grid-row: span 2;
     }
 
-    .title {
-      display: flex;
-      flex-wrap: wrap;
-      align-items: baseline;
-      gap: 0 var(--app-gap-s);
+    .about {
+      --lines: 3;
     }
 
     b {
-      --lines: 3;
-
       font-size: var(--app-text);
       font-weight: 600;
     }
@@ -71,25 +65,42 @@ import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
       color: var(--app-danger);
     }
 
-    .name {
-      --lines: 3;
+    .state {
+      display: flex;
+      grid-area: 1 / 3 / span 2;
+      flex-direction: column;
+      align-items: flex-end;
+      min-width: var(--state, 0);
+      max-width: 40vw;
+      text-align: end;
+      overflow-wrap: anywhere;
+    }
+
+    .more {
+      display: flex;
+      grid-area: 2 / 2;
+      gap: var(--app-gap-s);
+    }
+
+    :host:has([aside]) .state {
+      grid-row-end: 2;
+    }
+
+    :host:has([aside]) .more {
+      grid-column-end: -1;
+    }
+
+    .foot {
+      grid-column: 1 / -1;
+      min-width: 0;
     }
 
     small {
       --lines: 1;
 
+      flex: 1;
       color: var(--app-ink-soft);
       font-size: var(--app-text-xs);
-    }
-
-    .state {
-      display: flex;
-      flex: none;
-      flex-direction: column;
-      align-items: flex-end;
-      max-width: 40%;
-      text-align: end;
-      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -102,4 +113,7 @@ export class VisitRow {
   readonly code = input<string>();
   readonly name = input<string>();
   readonly group = input<string>();
+  protected readonly details = computed(() =>
+    [this.code(), this.group()].filter(Boolean).join(' · '),
+  );
 }

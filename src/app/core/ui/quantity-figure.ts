@@ -6,7 +6,7 @@ import { formatNumberDot } from '../text/money';
 @Component({
   selector: 'app-quantity-figure',
   template: `
-    <b>{{ parts().whole }}</b>
+    <b [class.long]="parts().whole.length > 4">{{ parts().whole }}</b>
     <span>
       <span>{{ parts().decimals }}</span>
       <small class="clamped">{{ unit() }}</small>
@@ -29,6 +29,11 @@ import { formatNumberDot } from '../text/money';
       font-size: var(--app-text-figure);
       font-weight: 600;
       line-height: 1.1;
+    }
+
+    /* From 1,000 on: its unit needs room, too. */
+    .long {
+      font-size: var(--app-text-l);
     }
 
     span {

@@ -78,6 +78,15 @@ export function agreedOffer(
   return tier?.id && valuesOf(tier.list).length > 0 ? tier : undefined;
 }
 
+/** How many free goods a quantity of the product can win today at most, in any unit. */
+export function mostFreeGoods({ data, outlet, today }: PricingTerms, product: Value): number {
+  const scheme = selectScheme(data.gratis_promotion_item, outlet.offer);
+  if (!scheme || !datesIncludeToday(scheme, today)) return 0;
+  const item = scheme.list_items?.[`_${product}`];
+  const tiers = [...valuesOf(item?.list_gratis), ...valuesOf(item?.list_gratis_ea)];
+  return Math.max(0, ...tiers.map(({ list }) => valuesOf(list).length));
+}
+
 /** The product's own discount for a quantity at a unit price. */
 export function setDiscountScheme(
   terms: PricingTerms,

@@ -4,12 +4,15 @@ import { LanguageService } from '../../core/labels/language-service';
 import { AppState } from '../../core/state/app-state';
 import { EndlessList } from '../../core/ui/endless-list';
 import { ListRow } from '../../core/ui/list-row';
+import { isTextOne } from '../../records/flags';
 import type { Value } from '../../records/keyed';
-import { moneyTextOf } from '../../records/money-text';
 import type { ProductTask } from '../../records/visit';
+import { mostFreeGoods } from '../../schemes/engine/product-schemes';
+import { OrderInProgress } from '../../schemes/order-in-progress';
 import { OutletVisit } from '../outlet-visit';
 import { ListFilter } from '../../products/list-filter';
 import { NothingFound } from '../../products/nothing-found';
+import type { MarkTerms } from './product-marks';
 import { ProductRow, type ProductAction } from './product-row';
 import {
   foundProducts,
@@ -34,9 +37,12 @@ export class ProductList {
   protected readonly filter = inject(ListFilter);
   protected readonly value_label = inject(LanguageService).current();
   private readonly data = AppState.dataInfo ?? {};
-  protected readonly terms = {
-    money: moneyTextOf(this.data),
+  private readonly pricing = inject(OrderInProgress).terms();
+  protected readonly terms: MarkTerms = {
+    money: this.pricing.money,
     currency_symbol: this.data.merchant_info?.currency_symbol ?? '',
+    hasPhotos: isTextOne(this.data.merchant_info?.check_stock_photo_require),
+    mostFreeGoods: (product) => mostFreeGoods(this.pricing, product),
   };
 
   protected readonly lbl_header_balance = computed(() => {

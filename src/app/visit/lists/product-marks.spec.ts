@@ -5,8 +5,14 @@ import type { ProductTask, VisitSections } from '../../records/visit';
 import { product } from '../../schemes/engine/testing';
 import { productMark, type ProductMark } from './product-marks';
 
-const terms = { money: moneyTextOf({}), currency_symbol: '$' };
+const terms = {
+  money: moneyTextOf({}),
+  currency_symbol: '$',
+  hasPhotos: false,
+  mostFreeGoods: () => 1,
+};
 const catalogue = { price: { text: '$10.00', unit: 'Case' } };
+const room = { quantity: '', name: '' };
 
 it.each<[string, ProductTask, object, ProductMark]>([
   [
@@ -35,19 +41,24 @@ it.each<[string, ProductTask, object, ProductMark]>([
     },
     {
       quantity: { text: '12.00', unit: 'Case' },
-      price: { text: '$9.00', isOfSet: true },
+      unitPrice: { text: '$9.00', isOfSet: true },
       freeGoods: [
         { quantity: '2.00', name: 'Mug' },
         { quantity: '1.00', name: 'Cup' },
       ],
     },
   ],
-  ['nothing ordered any more', 'ORDER', { order: { pro_1: {} }, gratis_item: {} }, catalogue],
+  [
+    'room for the free goods of a product that is not ordered any more',
+    'ORDER',
+    { order: { pro_1: {} }, gratis_item: {}, gratis_item_cross_sku: {} },
+    { ...catalogue, freeGoods: [room] },
+  ],
   [
     'a survey without a price',
     'SURVEY',
     { survey: { pro_1: { id: '1', qty: '3', unit: 'Case', price: '' } } },
-    { quantity: { text: '3.00', unit: 'Case' }, price: { text: '' } },
+    { quantity: { text: '3.00', unit: 'Case' }, unitPrice: { text: '' } },
   ],
   ['no survey', 'SURVEY', { survey: {} }, catalogue],
   ['nothing on consignment any more', 'CONSIGNMENT', { consignment: { _1: {} } }, {}],

@@ -1,30 +1,41 @@
 import { numberOf } from '../../core/text/numbers';
 import type { StoredFile } from '../../platform/files';
 import { hasMembers, type Value, valuesOf } from '../../records/keyed';
-import type { FreeItem, Product } from '../../records/schemes';
+import type { Product } from '../../records/schemes';
 import type { ProductTask, PromotionCheck, VisitSections } from '../../records/visit';
 import { isLine, isPricedBySet } from '../../records/visit-order';
 
 /** What a row shows of a product's part in the visit. An absent member is not shown. */
 export interface ProductMark {
   quantity?: { text: string; unit?: string };
-  /** The unit is that of the catalogue's price. */
-  price?: { text: string; unit?: string; isOfSet?: boolean; discount?: string };
+  /** That of the catalogue. */
+  price?: { text: string; unit?: string };
+  /** At which the quantity is sold. */
+  unitPrice?: { text: string; isOfSet?: boolean; discount?: string };
   /** A product that is out of stock, or how it stands on the shelf. */
   status?: string;
   expiration_date?: string;
   photo?: StoredFile;
-  freeGoods?: { quantity: string; name: string }[];
+  freeGoods?: FreeGoodsMark[];
   promotion?: { date_start: string; date_end: string; note: string };
 }
 
-/** How the merchant writes numbers and money. */
-export interface MoneyTerms {
-  money: (value: Value) => string;
-  currency_symbol: string;
+/** An empty one keeps the room of one that a quantity may win: the row stays as high when it comes. */
+interface FreeGoodsMark {
+  quantity: string;
+  name: string;
 }
 
-type MarkOf = (product: Product, visit: VisitSections, terms: MoneyTerms) => ProductMark;
+export interface MarkTerms {
+  /** How the merchant writes numbers and money. */
+  money: (value: Value) => string;
+  currency_symbol: string;
+  mostFreeGoods: (product: Value) => number;
+  /** Whether the stock is photographed. */
+  hasPhotos: boolean;
+}
+
+type MarkOf = (product: Product, visit: VisitSections, terms: MarkTerms) => ProductMark;
 
 const marks: Record<ProductTask, MarkOf> = {
   STOCK({ id }, { stock }, { money }) {
@@ -41,18 +52,16 @@ const marks: Record<ProductTask, MarkOf> = {
 
   ORDER(product, visit, terms) {
     const line = visit.order[`pro_${product.id}`];
-    if (!isLine(line)) return { price: cataloguePrice(product, terms) };
+    const freeGoods = freeGoodsOf(product.id, visit, terms);
+    if (!isLine(line)) return { price: cataloguePrice(product, terms), freeGoods };
     return {
       quantity: { text: terms.money(line.qty), unit: line.unit },
-      price: {
+      unitPrice: {
         text: priceText(line.price, terms),
         isOfSet: isPricedBySet(line),
         discount: line.is_discount === 1 ? line.discount_info.discount_percent_format : undefined,
       },
-      freeGoods: freeGoods(product.id, visit).map(({ qty, name }) => ({
-        quantity: terms.money(qty),
-        name,
-      })),
+      freeGoods,
     };
   },
 
@@ -62,7 +71,7 @@ const marks: Record<ProductTask, MarkOf> = {
     const { qty, unit, price } = line;
     return {
       quantity: { text: terms.money(qty), unit },
-      price: { text: priceText(price, terms) },
+      unitPrice: { text: priceText(price, terms) },
     };
   },
 
@@ -81,27 +90,33 @@ export function productMark(
   st: ProductTask,
   product: Product,
   visit: VisitSections,
-  terms: MoneyTerms,
+  terms: MarkTerms,
 ): ProductMark {
   return marks[st](product, visit, terms);
 }
 
 /** Those of the line itself; those of a set of products stand once, at the set's first product. */
-function freeGoods(id: Value, { gratis_item, gratis_item_cross_sku }: VisitSections): FreeItem[] {
+function freeGoodsOf(
+  id: Value,
+  { gratis_item, gratis_item_cross_sku }: VisitSections,
+  { money, mostFreeGoods }: MarkTerms,
+): FreeGoodsMark[] {
   const sets = Object.values(gratis_item_cross_sku).filter(
     ({ list_items }) => Object.keys(list_items)[0] === `_${id}`,
   );
-  return [gratis_item[`_${id}`]?.item, ...sets.map(({ list_gratis }) => list_gratis)].flatMap(
-    (tier) => valuesOf(tier?.list),
-  );
+  const won = [gratis_item[`_${id}`]?.item, ...sets.map(({ list_gratis }) => list_gratis)]
+    .flatMap((tier) => valuesOf(tier?.list))
+    .map(({ qty, name }) => ({ quantity: money(qty), name }));
+  const missing = Math.max(0, mostFreeGoods(id) - won.length);
+  return [...won, ...Array<FreeGoodsMark>(missing).fill({ quantity: '', name: '' })];
 }
 
-function cataloguePrice({ price, unit }: Product, terms: MoneyTerms) {
+function cataloguePrice({ price, unit }: Product, terms: MarkTerms) {
   return { text: priceText(price, terms), unit };
 }
 
 /** Nothing where there is no price. */
-function priceText(price: Value, { money, currency_symbol }: MoneyTerms): string {
+function priceText(price: Value, { money, currency_symbol }: MarkTerms): string {
   const text = money(price);
   return text && currency_symbol + text;
 }

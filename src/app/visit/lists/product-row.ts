@@ -7,7 +7,7 @@ import { SlideButton } from '../../core/ui/slide-button';
 import { SlideRow } from '../../core/ui/slide-row';
 import type { Product } from '../../records/schemes';
 import type { ProductTask, VisitSections } from '../../records/visit';
-import { productMark, type MoneyTerms } from './product-marks';
+import { productMark, type MarkTerms } from './product-marks';
 import { VisitRow } from '../../products/visit-row';
 
 export type ProductAction = 'open' | 'add' | 'subtract' | 'delete';
@@ -24,7 +24,7 @@ export class ProductRow {
   readonly product = input.required<Product>();
   readonly st = input.required<ProductTask>();
   readonly visit = input.required<VisitSections>();
-  readonly terms = input.required<MoneyTerms>();
+  readonly terms = input.required<MarkTerms>();
   readonly act = output<ProductAction>();
 
   protected readonly value_label = inject(LanguageService).current();
