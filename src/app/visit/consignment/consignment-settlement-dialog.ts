@@ -1,8 +1,10 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   inject,
+  Injector,
   input,
   type OnInit,
   signal,
@@ -59,6 +61,7 @@ export class ConsignmentSettlementDialog implements OnInit {
   private readonly dialogs = inject(Dialogs);
   private readonly store = inject(Store);
   private readonly readAgain = inject(ReadAgain);
+  private readonly injector = inject(Injector);
   protected readonly value_label = inject(LanguageService).current();
 
   private readonly settledByOthers = signal<Keyed<number> | undefined>(undefined);
@@ -77,19 +80,17 @@ export class ConsignmentSettlementDialog implements OnInit {
   }));
   /** There is something to take over once a quantity was looked at: lines, or that there are none any more. */
   protected readonly isDoneOffered = signal(false);
-  /** The row that offers what can be done with it, and how far from its start; undefined: at its end. */
-  protected readonly menu = signal<{ id: string; left?: number } | undefined>(undefined);
+  /** The row that offers what can be done with it. */
+  protected readonly menu = signal<string | undefined>(undefined);
 
   ngOnInit(): void {
     void this.load_consignment_checked();
   }
 
-  /** The menu opens at the finger, and never beyond the row. */
-  protected click_row(id: string, { clientX, currentTarget }: MouseEvent): void {
-    const { left, width } = (currentTarget as HTMLElement).getBoundingClientRect();
-    const tap = clientX - left;
+  protected click_row(id: string, row: HTMLElement): void {
     ignoreSecondTap();
-    this.menu.set({ id, left: width - tap < 110 ? undefined : Math.max(0, tap - 100) });
+    this.menu.set(id);
+    afterNextRender(() => row.scrollIntoView({ block: 'nearest' }), { injector: this.injector });
   }
 
   protected async settle(type: 'sale' | 'return', { id, product }: ConsignmentRow): Promise<void> {
