@@ -187,7 +187,7 @@ test('a double tap on an outlet checks in nowhere', async ({ context }) => {
   await page.clock.runFor(1000);
   await expect(checkIn).toBeVisible();
   expect(checkIns(app)).toEqual([]);
-  await tap();
+  await checkIn.click();
   await page.clock.resume();
   await expect.poll(() => checkIns(app)).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 
-import { doubleTap, tapAtOnce } from './double-tap.ts';
+import { doubleTap, tapInHaste, tapUnseen } from './double-tap.ts';
 import { startApp } from './world.ts';
 
 const outlet = (id: string, s_name: string) => ({
@@ -54,6 +54,7 @@ test('an order is taken without a connection, from the check-in to the review', 
   await tap('ok');
   await page.getByRole('radio', { name: 'orders' }).click();
   await tap('ok');
+  const key = (name: string) => page.locator('app-number-keypad').getByRole('button', { name });
   const add = async (name: string, quantity: number) => {
     // Opening the row in haste orders nothing.
     await doubleTap(row(name).getByRole('button', { name: 'Options' }));
@@ -67,6 +68,13 @@ test('an order is taken without a connection, from the check-in to the review', 
   // The opened row is closed where it has no buttons.
   await tap('stock');
   await expect(row('BEE0002').getByText('BEE0002')).toBeInViewport();
+  // What was called off is not stored by a hasty tap beside the first.
+  await row('BEE0002').getByRole('button').click();
+  const product = page.locator('#SkuCheckDialog');
+  await key('3').click();
+  await tapInHaste(['close', 'done'].map((name) => product.getByRole('button', { name })));
+  await product.waitFor({ state: 'detached' });
+  await expect(row('BEE0002').locator('app-quantity-figure')).toBeHidden();
   await tap('orders');
   // What was searched for stays in its place when its quantity ends the search.
   await tap('search');
@@ -75,15 +83,16 @@ test('an order is taken without a connection, from the check-in to the review', 
   await add('HOM0120', 4);
   await page.getByRole('searchbox').fill('SOF0020');
   await row('SOF0020').getByRole('button').first().click();
-  const key = (name: string) => page.locator('app-number-keypad').getByRole('button', { name });
-  await tapAtOnce(key('1'));
-  await tapAtOnce(key('2'));
+  await tapInHaste([key('1'), key('2')]);
   await tap('done');
   await expect(page.getByRole('searchbox')).toHaveValue('');
   await expect(row('SOF0020')).toBeInViewport();
   await expect(row('SOF0020')).toContainText('12');
 
+  // A tap on what lay there before saves nothing.
+  const saving = tapUnseen(page, '#VisitReviewDialog button.main');
   await tap('proceed');
+  await saving;
   const review = page.locator('#VisitReviewDialog');
   await review.waitFor();
   const task = await reviewed(page);

@@ -103,6 +103,8 @@ export class Navigation {
     name: Name,
     ...[result]: void extends Result<Name> ? [Result<Name>?] : [Result<Name>]
   ): Promise<void> {
+    // A quick tap on another of its buttons would still store what the user has just called off.
+    document.querySelector(`#${name} > .ion-page`)?.toggleAttribute('inert', true);
     await this.modals.dismiss(result, undefined, name);
   }
 

@@ -17,6 +17,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
       padding-bottom: calc(var(--app-gap-xs) + env(safe-area-inset-bottom));
       background: var(--app-surface);
       box-shadow: 0 -1px 0 var(--app-line);
+      animation: comes step-end;
+      animation-duration: 0.3s !important;
+    }
+
+    /* A tap on what was there before must not save, send or check in. */
+    @keyframes comes {
+      from {
+        pointer-events: none;
+      }
     }
 
     :host(:empty) {
