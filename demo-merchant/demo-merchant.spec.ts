@@ -327,6 +327,19 @@ describe('the visits of the apps', () => {
     expect(server.visits()).toHaveLength(3);
   });
 
+  it('may be van sales: one that comes again replaces the first, and unknown products are refused', async () => {
+    const sale = (product: string) =>
+      call('submit_place_save_json_offline', {
+        ...{ code_transaction: 'van', place_id: '20001', ...times, ...lists },
+        task_order: JSON.stringify([{ id: product }]),
+      });
+    const first = await sale('1001');
+    expect(await sale('1002')).toEqual(first);
+    expect(await sale('7')).toMatchObject({ success: false });
+    const kept = server.visits().filter(({ task_id }) => task_id === first.task_id);
+    expect(kept).toMatchObject([{ fields: { task_order: '[{"id":"1002"}]' } }]);
+  });
+
   it('takes check-ins for planned visits only, and knows which of them are done', async () => {
     const day = { date_from: '2026-03-20', s_task_for: '1', downline_id: '0' };
     const planned = async (): Promise<Reply[]> =>

@@ -103,12 +103,10 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
     is_vat_option: '0',
     vat_reg: buysMuch ? `K001-${random.whole(100000000, 999999999)}` : '',
     is_discount: discounted ? '1' : '0',
-    is_discount_byQty: '0',
     discount_by: discounted ? '1' : '',
-    discount_amount: '',
-    discount_percent: discounted ? String(random.whole(1, 5)) : '',
+    ...(discounted ? discount(index, random.whole(1, 5)) : NO_DISCOUNT),
     isServiceCharge: kind.code === 'RST' && random.chance(0.3) ? '1' : '0',
-    discount_sku: discounted ? ownDiscounts(random.sample(products, 2)) : {},
+    discount_sku: discounted ? ownDiscounts(random.sample(products, 2), index) : {},
     vat_sku: buysMuch ? ownVat(random.sample(products, 1)) : {},
 
     number_task: visits,
@@ -117,13 +115,22 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
   };
 }
 
+const NO_DISCOUNT = { is_discount_byQty: '0', discount_amount: '', discount_percent: '' };
+
+/** Most discounts are small percentages; the others are all that is due, an amount for each unit, or a fixed one. */
+function discount(turn: number, percent: number): typeof NO_DISCOUNT {
+  const others = [
+    { ...NO_DISCOUNT, discount_percent: '100' },
+    { ...NO_DISCOUNT, is_discount_byQty: '1', discount_amount: '0.25' },
+    { ...NO_DISCOUNT, discount_amount: '1.5' },
+  ];
+  return others[turn % 11] ?? { ...NO_DISCOUNT, discount_percent: String(percent) };
+}
+
 /** Discounts that the outlet gets on single products. */
-function ownDiscounts(products: readonly Product[]) {
+function ownDiscounts(products: readonly Product[], turn: number) {
   return Object.fromEntries(
-    products.map(({ id }) => [
-      `_${id}`,
-      { item_id: id, is_discount_byQty: '0', discount_amount: '', discount_percent: '2' },
-    ]),
+    products.map(({ id }, index) => [`_${id}`, { item_id: id, ...discount(turn + index, 2) }]),
   );
 }
 

@@ -3,7 +3,7 @@ import { findOutlet } from './find-outlet.ts';
 import { keepFile, type KeptFile } from './kept-files.ts';
 import type { Merchant } from './merchant.ts';
 
-/** A visit as an app has sent it last, with the photos and voice notes that have followed it. */
+/** A visit or van sale as an app has sent it last, with the photos and voice notes that have followed it. */
 export interface ReceivedVisit {
   task_id: string;
   /** Empty when nothing was ordered or sold. */
@@ -47,14 +47,21 @@ const FILE_EVENTS = [
 ];
 
 export const VISIT_UPLOADS: Record<string, Operation> = {
-  api_postdata_upload_task: takeVisit,
+  api_postdata_upload_task: (call) => takeVisit(call, LISTS),
+  submit_place_save_json_offline: takeSale,
   ...Object.fromEntries(FILE_EVENTS.map((event) => [event, takeFile])),
 };
 
-/** Takes a visit, or the report of a closed shop. One that comes again, as its answer was lost, keeps its ids. */
-function takeVisit({ merchant, memory, employee, fields, now }: Call) {
+/**
+ * Takes a visit, the report of a closed shop or a van sale. One that comes again, as its answer was lost, replaces
+ * the first one and keeps its ids.
+ */
+function takeVisit(
+  { merchant, memory, employee, fields, now }: Call,
+  lists: readonly (typeof LISTS)[number][],
+) {
   const outlet = findOutlet(merchant, fields.text('place_id'));
-  const unreadable = LISTS.filter((name) => !readList(fields.text(name)));
+  const unreadable = lists.filter((name) => !readList(fields.text(name)));
   if (unreadable.length > 0) {
     const error = Object.fromEntries(unreadable.map((name) => [name, `${name} is no list.`]));
     throw new Refusal('This visit was not taken.', { error });
@@ -76,6 +83,18 @@ function takeVisit({ merchant, memory, employee, fields, now }: Call) {
     files: earlier?.files ?? [],
   });
   return { task_id, inv_id, message: 'The visit has arrived.' };
+}
+
+/** A van sells for money only: nothing stays at the outlet on consignment. */
+const SALE_LISTS = LISTS.filter((name) => !name.includes('consignment'));
+
+function takeSale(call: Call) {
+  const isKnown = ({ id }: Line) =>
+    call.merchant.products.some((product) => product.id === String(id));
+  if (!readList(call.fields.text('task_order'))?.every(isKnown)) {
+    throw new Refusal('This sale has an unknown product.');
+  }
+  return takeVisit(call, SALE_LISTS);
 }
 
 function takeFile({ memory, fields }: Call) {
