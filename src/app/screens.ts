@@ -331,9 +331,9 @@ const loaders = {
   CustomerPickerDialog: () =>
     import('./outlets/customer-picker-dialog').then((m) => m.CustomerPickerDialog),
   SavedPosSalesScreen: () =>
-    import('./pos/saved-pos-sales-screen').then((m) => m.SavedPosSalesScreen),
+    import('./pos/saved/saved-pos-sales-screen').then((m) => m.SavedPosSalesScreen),
   PosSalesReportScreen: () =>
-    import('./pos/pos-sales-report-screen').then((m) => m.PosSalesReportScreen),
+    import('./pos/saved/pos-sales-report-screen').then((m) => m.PosSalesReportScreen),
   PendingExpensesUploadScreen: () =>
     import('./pos/expenses/pending-expenses-upload-screen').then(
       (m) => m.PendingExpensesUploadScreen,

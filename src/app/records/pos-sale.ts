@@ -89,6 +89,8 @@ export interface PosSaleRecord
 }
 
 /** Van sales wait among the visits. */
-export function isPosSale(record: { order_or_sale?: unknown }): record is PosSaleRecord {
+export function isPosSale(
+  record: { order_or_sale?: unknown } | SavedRecord,
+): record is PosSaleRecord {
   return record.order_or_sale === 'POS';
 }

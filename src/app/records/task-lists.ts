@@ -1,15 +1,18 @@
-import { valuesOf } from './keyed';
+import { type Empty, type Keyed, valuesOf } from './keyed';
 import type { VisitSections } from './visit';
-import type { OrderLine } from './visit-order';
+import type { OrderLine, PricedLine } from './visit-order';
 import { linesOf, materialChecks } from './visit-work';
+
+/** What a visit or a van sale has recorded. */
+type Work<Line> = Partial<Omit<VisitSections, 'order'> & { order: Keyed<Line | Empty> }>;
 
 /**
  * The work of a record as the server takes it: the JSON text of a list for each task, in the order of the fields. A
  * section that the record lacks is an empty list. `asSent` gives an order line the units in which it is sent.
  */
-export function taskLists(
-  record: Partial<VisitSections>,
-  asSent: (line: OrderLine) => OrderLine = (line) => line,
+export function taskLists<Line extends PricedLine = OrderLine>(
+  record: Work<Line>,
+  asSent: (line: Line) => Line = (line) => line,
 ) {
   return texts({
     task_stock: linesOf(record.stock),

@@ -1,4 +1,5 @@
 import { type Keyed, type Value, valuesOf } from './keyed';
+import type { PosSaleRecord } from './pos-sale';
 import type {
   BrandAuditEntry,
   FeedbackEntry,
@@ -32,21 +33,45 @@ export interface VisitFile {
   name: string;
   /** The event's own fields, in their order. */
   fields: Record<string, Value>;
-  /** How a note about the file names it. */
+  /** How a note about the file names it, and one about a file that is gone, where it differs. */
   kind: string;
+  missingKind?: string;
 }
 
+/** Where visits and van sales name their files. */
+type NamesFiles = Partial<
+  Pick<
+    VisitRecord,
+    | 'id_outlet'
+    | 'objectImageSaleOrder'
+    | 'objectImageShopSign'
+    | 'stock'
+    | 'posm'
+    | 'feedback'
+    | 'promotion'
+    | 'r_and_o'
+  > &
+    Pick<PosSaleRecord, 'objectImagePOS'>
+>;
+
 /**
- * All photos and voice notes of a visit in the order in which they are sent. `task_id` is the server's id of the
- * visit, from its reply. A photo that several visits share is among the files of each.
+ * All photos and voice notes of a visit or van sale in the order in which they are sent. `task_id` is the server's
+ * id of it, from its reply. A photo that several visits share is among the files of each.
  */
-export function visitFiles(record: Partial<VisitRecord>, task_id: Value): VisitFile[] {
+export function visitFiles(record: NamesFiles, task_id: Value): VisitFile[] {
   const files: VisitFile[] = [
     {
       ...namedPhoto(record.objectImageSaleOrder),
       event: 'upload_photo_sale_order_offline',
       fields: { task_id },
       kind: 'photo(SALE/ORDER)',
+    },
+    {
+      ...namedPhoto(record.objectImagePOS),
+      event: 'upload_photo_sale_order_offline',
+      fields: { task_id },
+      kind: 'photo(POS) task pos',
+      missingKind: 'photo(POS) upload task pos',
     },
     {
       ...namedPhoto(record.objectImageShopSign),

@@ -8,6 +8,7 @@ import { FooterButton } from './footer-button';
 import type { PictureName } from './pictures';
 import { SlideButton } from './slide-button';
 import { SlideRow } from './slide-row';
+import type { WorkState } from './state-mark';
 
 /** What the row of a saved record shows; a line that is empty or left out is not there. */
 export interface SavedRecordFace {
@@ -28,8 +29,9 @@ export interface SavedRecordFace {
   kind?: string;
   /** With its currency, at the same place. */
   amount?: string;
-  /** What tells more about the amount, below it. */
+  /** What tells more about the amount, below it. A state has its colour. */
   note?: string;
+  state?: WorkState;
 }
 
 /** Something that can be done with a saved record. */

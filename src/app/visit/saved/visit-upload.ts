@@ -17,6 +17,7 @@ import {
 import type { Value } from '../../records/keyed';
 import type { VisitRecord } from '../../records/visit';
 import { visitFiles } from '../../records/visit-files';
+import { notePaidInvoice } from '../../sales/paid-invoice';
 import { visitFields } from './visit-fields';
 
 /** Sends a saved visit. Its photos and voice notes follow by themselves. */
@@ -51,13 +52,9 @@ export class VisitUpload {
   }
 }
 
-/** The payment gets the server's number of its invoice, and the consigned goods are what is left of them. */
+/** The payment belongs to the server's invoice now, and the consigned goods are what is left of them. */
 function settle(change: Change, record: VisitRecord, inv_id: Value | undefined): void {
-  const paidFor = `_${record.taskCheckID}`;
-  const payment = AppState.dataReceivedPayment[paidFor];
-  if (payment && inv_id) {
-    change.set(['dataReceivedPayment', paidFor], { ...payment, invoice_id: inv_id });
-  }
+  notePaidInvoice(change, record, inv_id);
   if (!hasSettled(record)) return;
   const outlet = `_${record.id_outlet}`;
   const stock = AppState.dataInfo?.list_consignment?.[outlet];
