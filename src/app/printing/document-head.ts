@@ -15,6 +15,7 @@ export interface Party {
 
 /** What is shown above the lines of a document: its title, its number and dates, and who deals with whom. */
 export interface DocumentHead {
+  /** Without one the logo stands at its place. */
   title: string;
   number: string;
   dates: Fact[];

@@ -14,6 +14,8 @@ import { paint } from './paint';
 
 /** What the user reads while a document is printed; each kind of document has its own texts. */
 export interface PrintTexts extends BluetoothTexts {
+  /** Tells that no printer is set up; in English unless given. */
+  lacksPrinter?: string;
   /** Leads to the printer set-up. */
   config: string;
   /** Leaves the document unprinted where no printer is set up. */
@@ -47,11 +49,14 @@ export class DocumentImagePrinter {
     });
   }
 
-  private async config({ noConfig, config }: PrintTexts): Promise<PrinterConfig | undefined> {
+  private async config({
+    lacksPrinter = "Don't have printer config on device yet!",
+    noConfig,
+    config,
+  }: PrintTexts): Promise<PrinterConfig | undefined> {
     const chosen = await this.chosen.read();
     if (chosen) return chosen;
-    const question = "Don't have printer config on device yet!";
-    if (!(await this.dialogs.ask(question, { no: noConfig, yes: config }))) return undefined;
+    if (!(await this.dialogs.ask(lacksPrinter, { no: noConfig, yes: config }))) return undefined;
     const saved = await this.navigation.modal('PrinterSetupScreen', { is_modal: 1 });
     return saved === 1 ? this.chosen.read() : undefined;
   }

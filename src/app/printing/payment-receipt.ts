@@ -1,0 +1,70 @@
+import type { LabelTable } from '../core/labels/label-table';
+import { valuesOf, type Value } from '../records/keyed';
+import type { ReceivedPayment } from '../records/received-payment';
+import type { StoredDataSet } from '../records/stored-data-set';
+import { fact, joined, type DocumentHead } from './document-head';
+
+/** The customer, or the depot, from whom the money has come. */
+interface Payer {
+  s_name?: string;
+  s_address?: string;
+  contact_phone?: Value;
+}
+
+/** The receipt of a payment. What was collected at a depot has neither methods nor an invoice. */
+export function paymentReceipt(
+  payment: ReceivedPayment,
+  data: StoredDataSet,
+  value_label: LabelTable,
+) {
+  const { currency_symbol = '' } = data.merchant_info ?? {};
+  return {
+    head: receiptHead(payment, data, value_label),
+    customer: payerOf(payment).s_name ?? '',
+    seller: data.sale_info?.name ?? '',
+    currency_symbol,
+    amount_receive_f: payment.amount_receive_f,
+    payment_method: valuesOf(payment.payment_method).map(({ id, name, amount_f }) => ({
+      id,
+      name,
+      amount: currency_symbol + amount_f,
+    })),
+    invoice_code: payment.invoice_code,
+  };
+}
+
+function receiptHead(
+  payment: ReceivedPayment,
+  { merchant_info = {}, sale_info = {}, emp_depo, emp_branch }: StoredDataSet,
+  { date, tel, sale_rep, depot, branch }: LabelTable,
+): DocumentHead {
+  const { s_name = '', s_address = '', contact_phone } = payerOf(payment);
+  const { name = '', address, country, phone } = merchant_info;
+  return {
+    title: '',
+    number: payment.inv_code_format,
+    dates: payment.dateTime ? [fact(date, payment.dateTime)] : [],
+    parties: [
+      {
+        name,
+        address: joined(address, country),
+        phone: phone ? fact(tel, phone) : undefined,
+        // The number is written in by hand where none is known.
+        facts: [fact(sale_rep, sale_info.name), { label: tel, text: sale_info.phone ?? '' }],
+      },
+      {
+        name: s_name,
+        address: s_address,
+        phone: contact_phone ? fact(tel, contact_phone) : undefined,
+        facts: [
+          ...(emp_depo?.name ? [fact(depot, emp_depo.name, emp_depo.contact_phone)] : []),
+          ...(emp_branch?.name ? [fact(branch, emp_branch.name, emp_branch.contact_phone)] : []),
+        ],
+      },
+    ],
+  };
+}
+
+function payerOf({ outlet_info }: ReceivedPayment): Payer {
+  return outlet_info;
+}
