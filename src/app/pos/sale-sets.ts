@@ -23,12 +23,8 @@ export function setButtons(order: SaleOrder, terms: SaleTerms): CrossSkuButton[]
   const { offer, price, tradePrice } = schemesOf(terms);
   const isWon = hasMembers(order.gratis_item_list_cross_sku);
   const buttons: (CrossSkuButton | undefined)[] = [
-    offer && { kind: 'offer', isOffered: true, isApplied: isWon },
-    (price ?? tradePrice) && {
-      kind: 'price',
-      isOffered: true,
-      isApplied: lines.some(isPricedBySet),
-    },
+    offer && { kind: 'offer', isApplied: isWon },
+    (price ?? tradePrice) && { kind: 'price', isApplied: lines.some(isPricedBySet) },
   ];
   return buttons.filter((button) => button !== undefined);
 }

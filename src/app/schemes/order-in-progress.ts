@@ -113,7 +113,7 @@ export class OrderInProgress {
     });
   }
 
-  /** What sets of products can give the order, and have given it. */
+  /** What sets of products can give the order now, and have given it. */
   buttons(): CrossSkuButton[] {
     return crossSkuButtons(this.order, this.crossSkuSchemes(this.terms()));
   }

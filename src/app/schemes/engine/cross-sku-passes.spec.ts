@@ -68,9 +68,9 @@ function order(terms: PricingTerms, quantities: Record<string, number>, is_EA = 
 const apply = (to: VisitOrder, terms: PricingTerms, kind: CrossSkuKind) =>
   applySets(to, terms, schemesOf(terms), kind);
 
-/** What the buttons show as there. */
+const buttons = (of: VisitOrder, terms: PricingTerms) => crossSkuButtons(of, schemesOf(terms));
 const applied = (of: VisitOrder, terms: PricingTerms) =>
-  crossSkuButtons(of, schemesOf(terms)).flatMap(({ kind, isApplied }) => (isApplied ? kind : []));
+  buttons(of, terms).flatMap(({ kind, isApplied }) => (isApplied ? kind : []));
 
 describe('free goods of a set', () => {
   const ownGift = { ...mug, id: '91', name: 'Cap' };
@@ -303,9 +303,9 @@ describe('prices and discounts of a set', () => {
     expect(pricesOf('12', '13', '14')).toEqual(all);
     expect(pricesOf('14', '13', '12')).toEqual(all);
     const offered = [0, 1].map((is_EA) =>
-      crossSkuButtons(order(byTrade, { 12: 5, 13: 5 }, is_EA), schemesOf(byTrade)),
+      buttons(order(byTrade, { 12: 5, 13: 5 }, is_EA), byTrade),
     );
-    expect(offered).toMatchObject([[{ isOffered: true }], [{ isOffered: false }]]);
+    expect(offered).toMatchObject([[{ kind: 'price' }], []]);
   });
 
   it.each([
@@ -317,9 +317,8 @@ describe('prices and discounts of a set', () => {
     const cases = order(terms, quantities, is_EA === 1 ? 1 : 0);
     const taken =
       is_EA === 2 ? calculate_sale(cases, terms, 1, { ...product('14'), is_EA: 1 }) : cases;
-    expect(crossSkuButtons(taken, schemesOf(terms))).toEqual([
-      { kind: 'price', isOffered: isShown, isApplied: false },
-      { kind: 'discount', isOffered: isShown, isApplied: false },
-    ]);
+    expect(buttons(taken, terms).map(({ kind }) => kind)).toEqual(
+      isShown ? ['price', 'discount'] : [],
+    );
   });
 });

@@ -21,12 +21,9 @@ import { priceMode, type PricingTerms } from './pricing-terms';
 /** What products that are ordered together can win. */
 export type CrossSkuKind = 'offer' | 'price' | 'discount';
 
-/** The button that asks for it. */
+/** The button that asks for it; applied when the order has it. */
 export interface CrossSkuButton {
   kind: CrossSkuKind;
-  /** False while the ordered products cannot win it: the button keeps its place for those to come. */
-  isOffered: boolean;
-  /** The order has it. */
   isApplied: boolean;
 }
 
@@ -95,8 +92,7 @@ function hasPrices(sets: Keyed<DomesticTradeCrossSkuPrice>, domestic_trade_id: n
 }
 
 /**
- * What the visit's schemes may give, in the order of the buttons. It can be asked for when at least two products are
- * ordered, all in the same kind of unit.
+ * The buttons for what the user may ask for, in their order: at least two products in one kind of unit must be ordered.
  */
 export function crossSkuButtons(
   order: VisitOrder,
@@ -104,20 +100,13 @@ export function crossSkuButtons(
 ): CrossSkuButton[] {
   const lines = orderedLines(order);
   const singles = lines.filter(({ is_EA }) => is_EA === 1).length;
-  const isOffered = lines.length > 1 && (singles === 0 || singles === lines.length);
+  if (lines.length < 2 || (singles > 0 && singles < lines.length)) return [];
+  // No domestic trade has prices for single items.
+  const priced = price ?? (singles === 0 ? tradePrice : undefined);
   const buttons: (CrossSkuButton | undefined)[] = [
-    offer && {
-      kind: 'offer',
-      isOffered,
-      isApplied: hasMembers(order.gratis_item_list_cross_sku),
-    },
-    (price ?? tradePrice) && {
-      kind: 'price',
-      // No domestic trade has prices for single items.
-      isOffered: isOffered && (price !== undefined || singles === 0),
-      isApplied: lines.some(isPricedBySet),
-    },
-    discount && { kind: 'discount', isOffered, isApplied: lines.some(isDiscountedBySet) },
+    offer && { kind: 'offer', isApplied: hasMembers(order.gratis_item_list_cross_sku) },
+    priced && { kind: 'price', isApplied: lines.some(isPricedBySet) },
+    discount && { kind: 'discount', isApplied: lines.some(isDiscountedBySet) },
   ];
   return buttons.filter((button) => button !== undefined);
 }
