@@ -28,6 +28,8 @@ export interface SchemeSlide {
   title: string;
   /** "01-03-2024 TO 31-03-2024"; without a date it has none. */
   dates: string;
+  /** The headings of the bounds, where they are not those of the user's language. */
+  bounds?: readonly [from: string, to: string];
   /** The heading of what the tiers give. */
   gives: string;
   /** Tiers of this kind have a mark where the typed quantity reaches them. */
@@ -68,7 +70,7 @@ export function schemeSlides(schemes: SkuSchemes, texts: SlideTexts): SchemeSlid
 /** The slide of the product itself, and that of its sets. */
 type SlidePair = [own: SchemeSlide, sets: SchemeSlide];
 
-function offerSlides(offer: SkuSchemes['offer'], texts: SlideTexts): SlidePair {
+export function offerSlides(offer: SkuSchemes['offer'], texts: SlideTexts): SlidePair {
   const { value_label: label, money, unit, is_EA } = texts;
   return slidesOf(offer, is_EA, {
     kind: 'offer',
@@ -85,7 +87,7 @@ function offerSlides(offer: SkuSchemes['offer'], texts: SlideTexts): SlidePair {
   });
 }
 
-function priceSlides(price: SkuSchemes['price'], texts: SlideTexts): SlidePair {
+export function priceSlides(price: SkuSchemes['price'], texts: SlideTexts): SlidePair {
   const { value_label: label, money, currency, unit, is_EA } = texts;
   return slidesOf(price, is_EA, {
     kind: 'price',

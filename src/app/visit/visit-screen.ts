@@ -1,14 +1,11 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   inject,
-  Injector,
   input,
   type OnInit,
   signal,
-  viewChild,
 } from '@angular/core';
 
 import type { VisitEntryParams } from '../check-in/visit-entry';
@@ -20,7 +17,6 @@ import { AppState } from '../core/state/app-state';
 import { type Chip, Chips } from '../core/ui/chips';
 import { FooterButton } from '../core/ui/footer-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import { SearchBox } from '../core/ui/search-box';
 import { ToolButton } from '../core/ui/tool-button';
 import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
 import type { VisitTask } from '../records/visit';
@@ -35,6 +31,7 @@ import { FeedbackList } from './lists/feedback-list';
 import { ListFilter } from '../products/list-filter';
 import { ProductList } from './lists/product-list';
 import { ReturnList } from './lists/return-list';
+import { ProductListBar } from '../products/product-list-bar';
 import { skuGroupChips } from '../products/sku-groups';
 import { OutletVisit } from './outlet-visit';
 import { VisitTradeTerms } from './visit-trade-terms';
@@ -56,9 +53,9 @@ import { visitTabs } from './visit-tasks';
     FooterButton,
     OutletDiscountPanel,
     ProductList,
+    ProductListBar,
     ReturnList,
     ScreenFrame,
-    SearchBox,
     ToolButton,
     TradeTermsBlock,
   ],
@@ -98,7 +95,6 @@ export class VisitScreen implements OnInit {
   protected readonly order = inject(OrderInProgress);
   private readonly navigation = inject(Navigation);
   private readonly reader = inject(CodeReader);
-  private readonly injector = inject(Injector);
   protected readonly value_label = inject(LanguageService).current();
   private readonly permissions = AppState.emp_permission;
 
@@ -127,10 +123,15 @@ export class VisitScreen implements OnInit {
   protected readonly isDiscountOpen = signal(true);
 
   private readonly data = AppState.dataInfo ?? {};
-  protected readonly groups = this.groupChips(this.value_label.all);
-  protected readonly groupsOfReturns = this.groupChips('ALL');
+  private readonly colours = AppState.list_color_sku_group;
+  /** Only products have some. */
+  protected readonly groups = computed(() => {
+    const st = this.st();
+    if (st === 'POSM' || st === 'FEEDBACK') return [];
+    const all = st === 'R&O' ? 'ALL' : this.value_label.all;
+    return skuGroupChips(this.data, all, this.colours);
+  });
   protected readonly isShowSearch = signal(false);
-  private readonly searchBox = viewChild(SearchBox);
 
   ngOnInit(): void {
     AppState.last_outlet_check_task = '';
@@ -167,11 +168,6 @@ export class VisitScreen implements OnInit {
     this.filter.reset();
   }
 
-  protected showFilter(): void {
-    this.isShowSearch.update((isShown) => !isShown);
-    afterNextRender(() => this.searchBox()?.focus(), { injector: this.injector });
-  }
-
   protected async scanBarcode(): Promise<void> {
     const text = await this.reader.read();
     if (text !== undefined) this.filter.search(text);
@@ -185,9 +181,5 @@ export class VisitScreen implements OnInit {
   protected async applySets(kind: CrossSkuKind): Promise<void> {
     await this.order.applySets(kind);
     this.visit.changed();
-  }
-
-  private groupChips(all: string) {
-    return skuGroupChips(this.data, all, AppState.list_color_sku_group);
   }
 }

@@ -19,6 +19,7 @@ import { NumberCell } from '../../core/ui/number-cell';
 import { NumberKeypad } from '../../core/ui/number-keypad';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
+import { ProductHeading } from '../../products/product-heading';
 import { consignmentBalance } from '../../records/consignment-ledger';
 import { outletKey, type RoutePlanTask } from '../../records/places';
 import type { ConsignmentReturnLine, ConsignmentSaleLine } from '../../records/visit';
@@ -28,7 +29,7 @@ import { consignmentPrice } from './consignment-price';
 /** How much of a consigned product the outlet has sold, or gives back: never more than is there. */
 @Component({
   selector: 'modal-consignment-settle',
-  imports: [FooterButton, NumberCell, NumberKeypad, ReturnButton, ScreenFrame],
+  imports: [FooterButton, NumberCell, NumberKeypad, ProductHeading, ReturnButton, ScreenFrame],
   templateUrl: './consignment-quantity-dialog.html',
   styleUrl: './consignment-quantity-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,7 +17,7 @@ export type ProductAction = 'open' | 'add' | 'subtract' | 'delete';
   selector: 'app-product-row',
   imports: [QuantityFigure, SlideButton, SlideRow, StoredPhoto, VisitRow],
   templateUrl: './product-row.html',
-  styleUrl: './product-row.css',
+  styleUrl: '../../products/product-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductRow {

@@ -19,6 +19,7 @@ import { NumberCell } from '../../core/ui/number-cell';
 import { NumberKeypad } from '../../core/ui/number-keypad';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
+import { ProductHeading } from '../../products/product-heading';
 import type { Empty, Value } from '../../records/keyed';
 import type { Product } from '../../records/schemes';
 import type { ProductTask, SaleOrOrder } from '../../records/visit';
@@ -57,6 +58,7 @@ const titles = {
     FooterButton,
     NumberCell,
     NumberKeypad,
+    ProductHeading,
     PromotionForm,
     ReturnButton,
     ScreenFrame,
