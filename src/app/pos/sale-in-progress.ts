@@ -155,11 +155,17 @@ export class SaleInProgress {
     return product;
   }
 
+  /** Whether a product with this quantity leaves a saved sale as it was saved, at its prices of then. */
+  isAsSavedWith(id: Value, qty: Value): boolean {
+    const { order, isAsSaved } = this.sale();
+    return isAsSaved && String(lineOf(order, id)?.qty ?? '') === String(qty);
+  }
+
   /** Gives a product a quantity as it was typed; an empty one or "0" takes its line out. */
   setQuantity(product: Product, qty: Value): void {
-    const { order, isAsSaved } = this.sale();
+    if (this.isAsSavedWith(product.id, qty)) return;
+    const order = this.order();
     const line = lineOf(order, product.id);
-    if (isAsSaved && String(line?.qty ?? '') === String(qty)) return;
     const key = `pro_${product.id}`;
     const isTakenOut = !isGiven(qty) || String(qty) === '0';
     if (isTakenOut && !line) return;

@@ -9,6 +9,7 @@ import { isLine } from '../records/visit-order';
 const owners: Partial<Record<ProductTask, string>> = { ORDER: '1', PROMOTION: '0' };
 
 const search = new TextSearch<Product>(({ code, ean, name }) => [code, ean, name]);
+const codeSearch = new TextSearch<Product>(({ code, ean }) => [code, ean]);
 
 /** The products of a task, in the order of the catalogue. */
 export function productsOf(st: ProductTask, { data_product }: StoredDataSet): Product[] {
@@ -39,12 +40,12 @@ export function prepareSearch({ data_product }: StoredDataSet): void {
   search.prepare(Object.values(data_product ?? {}));
 }
 
-/** A text is searched within the chosen group. */
+/** A text is searched within the chosen group; a scanned one is never part of a name. */
 export function foundProducts(
   products: readonly Product[],
-  { text, idSkuGroup }: { text: string; idSkuGroup: string },
+  { text, idSkuGroup, isCode }: { text: string; idSkuGroup: string; isCode?: boolean },
 ): Product[] {
-  const isFound = search.finds(text);
+  const isFound = (isCode ? codeSearch : search).finds(text);
   return products.filter(
     (product) => (!idSkuGroup || String(product.group_id) === idSkuGroup) && isFound(product),
   );
