@@ -13,6 +13,8 @@ export interface PaymentTerms {
   amount_due?: Value;
   /** Filled in for the first method where it is above 0; the amount due unless it is given. */
   amount_to_pay?: Value;
+  /** Where nothing is due, it can be confirmed without an amount: it ends a sale that costs nothing. */
+  canBeNothing?: boolean;
   /** It is taken as it was filled in or not at all: a discount depends on it. */
   isFixed?: boolean;
   /** After each amount the next method is chosen; else the user chooses again. */
@@ -55,6 +57,10 @@ export class PaymentInProgress {
   readonly total = computed(() => totalReceived(this.amounts()));
   /** Below 0 where more was received than is due. */
   readonly balance = computed(() => this.balanceWithout(''));
+  readonly canBeConfirmed = computed(() => {
+    const { canBeNothing, amount_due } = this.terms;
+    return this.total() > 0 || (canBeNothing === true && !this.isAboveZero(amount_due));
+  });
 
   constructor(readonly terms: PaymentTerms = {}) {
     const { amount_due, amount_to_pay = amount_due, choosesNext } = terms;

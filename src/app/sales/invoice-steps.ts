@@ -2,13 +2,23 @@ import { amountOf, isGiven, withoutResidue } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
 import { isTextOne } from '../records/flags';
 import { netSales, type AnyInvoiceAmounts } from '../records/invoice-amounts';
+import type { Value } from '../records/keyed';
 import type { MoneyText } from '../records/money-text';
 import type { AmountTerms } from './local-rows';
+
+type Step = 'gross_sales' | 'discount' | 'net_sales' | 'service_charge' | 'credit_term_fee' | 'vat';
 
 /** How amounts are written, and percentages where they are not to stay as stored. */
 interface Writing {
   amount: MoneyText;
   percent?: MoneyText;
+  /** These steps have their row also at 0. */
+  atZero?: Partial<Record<Step, boolean>>;
+}
+
+/** How the steps are called; one without a name has no row. */
+interface StepTerms extends Pick<AmountTerms, 'data'> {
+  value_label: Partial<Record<Step, string>>;
 }
 
 /**
@@ -17,41 +27,42 @@ interface Writing {
  */
 export function invoiceSteps(
   stored: AnyInvoiceAmounts,
-  { value_label, data }: Pick<AmountTerms, 'value_label' | 'data'>,
+  { value_label, data }: StepTerms,
   writing?: Writing,
 ): AmountRow[] {
   const amounts = writing ? { ...stored, ...textsOf(stored, writing) } : stored;
   const { currency_symbol = '' } = data.merchant_info ?? {};
   const { credit_term_fee: term } = amounts;
-  const steps = [
-    { caption: value_label.gross_sales, amount: amounts.total_amount_format },
-    counts(amounts.discount_amount) && {
-      caption: value_label.discount,
+  const steps: Record<Step, Omit<AmountRow, 'caption' | 'value'> & { amount?: Value }> = {
+    gross_sales: { amount: amounts.total_amount_format },
+    discount: {
       percent: amounts.discount_percent_format,
       amount: amounts.discount_amount_format,
     },
-    { caption: value_label.net_sales, amount: amounts.net_sales_format },
-    counts(amounts.service_charge_amount) && {
-      caption: value_label.service_charge,
+    net_sales: { amount: amounts.net_sales_format },
+    service_charge: {
       percent: amounts.service_charge_percent_format,
       amount: amounts.service_charge_amount_format,
     },
-    counts(term.credit_term_amount) && {
-      caption: value_label.credit_term_fee,
+    credit_term_fee: {
       note: String(term.code),
       percent: String(term.credit_term_percent_f),
       amount: term.credit_term_amount_f,
     },
-    (counts(amounts.vat_amount) || hasRateAlone(amounts)) && {
-      caption: value_label.vat,
-      percent: amounts.vat_percent_format,
-      amount: amounts.vat_amount_format,
-    },
-  ];
-  return steps.flatMap((step) => {
-    if (!step || !isGiven(step.amount)) return [];
-    const { amount, ...row } = step;
-    return { ...row, value: `${currency_symbol}${amount}` };
+    vat: { percent: amounts.vat_percent_format, amount: amounts.vat_amount_format },
+  };
+  const isNothing: Partial<Record<Step, boolean>> = {
+    discount: !counts(amounts.discount_amount),
+    service_charge: !counts(amounts.service_charge_amount),
+    credit_term_fee: !counts(term.credit_term_amount),
+    vat: !counts(amounts.vat_amount) && !hasRateAlone(amounts),
+  };
+  return (Object.keys(steps) as Step[]).flatMap((step) => {
+    const { amount, ...row } = steps[step];
+    const caption = value_label[step];
+    if (!caption || !isGiven(amount)) return [];
+    if (isNothing[step] && !writing?.atZero?.[step]) return [];
+    return { ...row, caption, value: `${currency_symbol}${amount}` };
   });
 }
 

@@ -1,4 +1,4 @@
-import { inject, Injectable, linkedSignal } from '@angular/core';
+import { inject, Injectable, linkedSignal, signal } from '@angular/core';
 
 import { amountOf } from '../core/text/numbers';
 import { allowedTerms, type AllowedTerms } from '../sales/trade-terms/trade-term-options';
@@ -13,6 +13,11 @@ export class VisitTradeTerms extends TradeTerms {
   private readonly visit = inject(OutletVisit);
   private readonly order = inject(OrderInProgress);
   private readonly inProgress = inject(VisitInProgress);
+
+  override readonly id_select_domestic_trade = signal(0);
+  override readonly id_select_credit_term_group = signal(0);
+  override readonly id_select_credit_term = signal(0);
+  override readonly idTxtPostDateBack = signal('');
 
   /** What may be changed once stays so, also for the next consumer. */
   override readonly allowed = linkedSignal<AllowedTerms, AllowedTerms>({
@@ -40,8 +45,21 @@ export class VisitTradeTerms extends TradeTerms {
   }
 
   override domestic_trade_change(id: number): void {
-    super.domestic_trade_change(id);
+    this.id_select_domestic_trade.set(id);
     this.order.domestic_trade_change(id);
     this.visit.changed();
+  }
+
+  override credit_term_group_change(id: number): void {
+    this.id_select_credit_term_group.set(id);
+    this.id_select_credit_term.set(0);
+  }
+
+  override credit_term_change(id: number): void {
+    this.id_select_credit_term.set(id);
+  }
+
+  override post_date_change(date: string): void {
+    this.idTxtPostDateBack.set(date);
   }
 }

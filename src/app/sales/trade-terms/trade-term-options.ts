@@ -17,15 +17,24 @@ export function allowedTerms(
   settings: MerchantSettings,
   visit: { lbl_order: SaleOrOrder; task_id: string; is_edit_po?: number },
 ): AllowedTerms {
-  const phase = visit.is_edit_po === 1 ? 'delivery' : phases[visit.lbl_order];
+  if (visit.is_edit_po === 1) return termsAllowedDuring('delivery', settings);
+  const phase = phases[visit.lbl_order];
+  if (!phase)
+    return { allow_update_dt: false, allow_update_ct: false, allow_post_date_back: false };
+  const allowed = termsAllowedDuring(phase, settings);
+  return visit.task_id ? { ...allowed, allow_post_date_back: false } : allowed;
+}
+
+/** What the merchant lets employees change in a kind of work. What is delivered has its date already. */
+export function termsAllowedDuring(
+  phase: 'sale' | 'order' | 'delivery' | 'pos',
+  settings: MerchantSettings,
+): AllowedTerms {
   return {
-    allow_update_dt: phase !== undefined && isWholeOne(settings[`allow_update_dt_during_${phase}`]),
-    allow_update_ct: phase !== undefined && isWholeOne(settings[`allow_update_ct_during_${phase}`]),
+    allow_update_dt: isWholeOne(settings[`allow_update_dt_during_${phase}`]),
+    allow_update_ct: isWholeOne(settings[`allow_update_ct_during_${phase}`]),
     allow_post_date_back:
-      phase !== undefined &&
-      phase !== 'delivery' &&
-      !visit.task_id &&
-      isWholeOne(settings[`allow_post_back_date_during_${phase}`]),
+      phase !== 'delivery' && isWholeOne(settings[`allow_post_back_date_during_${phase}`]),
   };
 }
 

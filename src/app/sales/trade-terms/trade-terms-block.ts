@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
-import { funFormatDate, funGetDate } from '../../core/text/dates';
-import { ChoiceField, type Option } from '../../core/ui/choice-field';
-import { DateField } from '../../core/ui/date-field';
+import { funFormatDate } from '../../core/text/dates';
 import { Icon } from '../../core/ui/icon';
 import type { CodedChoice } from '../../records/lookups';
 import { TradeTerms } from './trade-terms';
+import { TradeTermsFields } from './trade-terms-fields';
 
 /**
  * What the user may change about the terms of a sale or an order. It is rarely done: until the fields are
@@ -14,7 +13,7 @@ import { TradeTerms } from './trade-terms';
  */
 @Component({
   selector: 'app-trade-terms-block',
-  imports: [ChoiceField, DateField, Icon],
+  imports: [Icon, TradeTermsFields],
   templateUrl: './trade-terms-block.html',
   styleUrl: './trade-terms-block.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,10 +22,6 @@ export class TradeTermsBlock {
   protected readonly terms = inject(TradeTerms);
   protected readonly value_label = inject(LanguageService).current();
   protected readonly isOpen = signal(false);
-  protected readonly trades = this.options(this.terms.domestic_trade_list);
-  protected readonly creditTermGroups = this.options(this.terms.list_credit_term_group);
-  protected readonly creditTerms = computed(() => this.options(this.terms.list_credit_term()));
-  protected readonly maxDate_postDateBack = yesterday();
 
   /** What holds now, by its code; only the names of the fields while nothing does. */
   protected readonly summary = computed(() => {
@@ -48,21 +43,8 @@ export class TradeTermsBlock {
     const chosen = lines.filter(({ value }) => value);
     return chosen.length ? chosen : lines;
   });
-
-  private options(choices: readonly CodedChoice[]): Option[] {
-    return [
-      { value: '0', text: this.value_label.unselect },
-      ...choices.map(({ id, code, name }) => ({ value: id, text: `${code} (${name})` })),
-    ];
-  }
 }
 
 function codeOf(choices: readonly CodedChoice[], id: number): string | undefined {
   return choices.find((choice) => Number(choice.id) === id)?.code;
-}
-
-function yesterday(): string {
-  const day = new Date();
-  day.setDate(day.getDate() - 1);
-  return funGetDate(day);
 }

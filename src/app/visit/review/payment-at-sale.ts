@@ -2,16 +2,14 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { markup } from '../../core/overlays/markup';
 import { AppState } from '../../core/state/app-state';
 import { withoutResidue } from '../../core/text/numbers';
 import { hasMembers, type Keyed } from '../../records/keyed';
 import type { PaymentMethodAmount } from '../../records/received-payment';
-import { isCovered, requiredDeposit } from '../../records/deposit';
 import { isNumberOne } from '../../records/flags';
-import { moneyTextOf } from '../../records/money-text';
 import type { SuccessMessage } from '../../core/ui/success-panel';
 import { PaymentInProgress } from '../../payments/payment-in-progress';
+import { missingDeposit } from '../../sales/missing-deposit';
 import { ReviewedVisit } from './reviewed-visit';
 
 /** A payment that is taken, or was taken, before its visit is saved. */
@@ -115,15 +113,12 @@ export class PaymentAtSale {
     const { data, invoice, money } = this.visit;
     const isAsked = this.canTakePayment && !this.visit.isOrder() && this.visit.hasOrder();
     if (!isAsked || !hasMembers(data.payment_method)) return false;
-    const { amounts } = invoice();
-    const deposit = requiredDeposit(amounts);
-    if (!deposit || isCovered(deposit.amount, this.received(), data)) return false;
-    this.missingDeposit = deposit.amount;
-    const { credit_term, require_deposit, receive } = this.value_label;
-    const { currency_symbol = '' } = data.merchant_info ?? {};
-    const amount = currency_symbol + moneyTextOf(data, 1)(deposit.amount);
-    const text = markup`${credit_term}:<b> ${amounts.credit_term_fee.code} </b><br/>${require_deposit}: <b> ${money(deposit.percent)}% = ${amount}</b>`;
-    if (await this.dialogs.ask(text, { yes: receive })) this.open(deposit.amount);
+    const terms = { value_label: this.value_label, data, money };
+    const missing = missingDeposit(invoice().amounts, this.received(), terms);
+    if (!missing) return false;
+    this.missingDeposit = missing.amount;
+    const yes = this.value_label.receive;
+    if (await this.dialogs.ask(missing.message, { yes })) this.open(missing.amount);
     return true;
   }
 
