@@ -40,8 +40,8 @@ export class PhoneAppLife extends AppLife {
 }
 
 /**
- * A "backbutton" event on the document stands for a press of the hardware button, and a "pause" for the camera,
- * which covers the app.
+ * A "backbutton" event on the document stands for a press of the hardware button, and a "pause" for the camera
+ * or the scanner, which covers the app.
  */
 export class BrowserAppLife extends AppLife {
   onBackButton(listener: () => void): void {

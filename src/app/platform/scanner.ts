@@ -62,6 +62,7 @@ export class PhoneScanner extends Scanner {
 
 export class BrowserScanner extends Scanner {
   scan(options: ScannerOptions): Promise<{ text: string }> {
+    document.dispatchEvent(new Event('pause'));
     return reporting(async () => {
       await permit('camera');
       const text = debugWorld().scans?.shift() ?? (await scanInBrowser(options.prompt));

@@ -35,7 +35,7 @@ export interface AmountRow {
       align-items: baseline;
       justify-content: space-between;
       gap: 0 var(--app-gap-m);
-      padding: var(--app-gap-xs) 0;
+      padding: var(--row-gap, var(--app-gap-xs)) 0;
       color: var(--app-ink-soft);
       font-size: var(--app-text-s);
     }

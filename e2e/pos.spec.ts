@@ -1,0 +1,178 @@
+import { expect, type Page, test } from '@playwright/test';
+
+import { readAlert } from './read-alert.ts';
+import { scan } from './scan.ts';
+import { type RunningApp, startApp, type World } from './world.ts';
+
+const picture = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
+)}`;
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
+const tap = async (page: Page, ...names: string[]) => {
+  for (const name of names) await button(page, name).click();
+};
+
+type Sale = Record<string, unknown> & { taskCheckID: number; id_outlet: string; inv_code: string };
+const savedSales = async ({ stored }: RunningApp, key = 'dataCheckTask') =>
+  Object.values((await stored(key)) as Record<string, Sale>);
+
+/** The codes and quantities of the lines, in their order. */
+const lines = (page: Page) =>
+  page.locator('app-sale-line-row').evaluateAll((rows) =>
+    rows.map((row) => {
+      const text = (part: string) => row.querySelector(part)?.textContent;
+      return `${text('.quantity')} ${text('small')}`;
+    }),
+  );
+
+/** In the order in which the server gives them. */
+async function chooseCustomer(page: Page, index: number): Promise<void> {
+  await page.locator('app-customer-row').nth(index).getByRole('button').first().click();
+  await expect(page.locator('page-pos-outlet-list')).toBeHidden();
+}
+
+/** A van seller who has the customers of the own branch, at the counter of a first one. */
+async function startSelling(...[context, world]: Parameters<typeof startApp>) {
+  const position = { latitude: 11.55, longitude: 104.92 };
+  const app = await startApp(context, { signedIn: 'van', position, ...world } satisfies World);
+  const { page } = app;
+  await page.getByRole('button', { name: 'POS', exact: true }).click();
+  await tap(page, 'select customer', 'download');
+  await page.getByRole('radio').first().click();
+  await tap(page, 'download');
+  await chooseCustomer(page, 0);
+  return app;
+}
+
+test('a van sale goes from the scanner to the receipt, and is stored with its payment and its photo', async ({
+  context,
+}) => {
+  const app = await startSelling(context, {
+    pictures: [picture],
+    merchant: { settings: { take_photo_required_pos: '1' } },
+  });
+  const { page, change, stored } = app;
+  const codes = Array.from({ length: 20 }, (_, i) => `bee${String((i % 10) + 1).padStart(4, '0')}`);
+  const expected = (count: number) => codes.slice(0, 10).map((c) => `${count} ${c.toUpperCase()}`);
+  let rounds = 0;
+  for (const delay of [1, 30]) {
+    for (const hasEnter of [true, false]) {
+      await scan(page, codes, { delay, hasEnter });
+      await expect.poll(() => lines(page)).toEqual(expected(++rounds * 2));
+    }
+  }
+
+  // While something lies over the sale, a scan adds nothing and presses nothing.
+  await scan(page, ['no such code']);
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await scan(page, codes);
+  expect(await readAlert(page)).toEqual(['Find SKU Not Found..']);
+  await tap(page, 'proceed');
+  const cash = page.locator('app-payment-amounts').getByRole('button', { name: 'Cash' });
+  await cash.click();
+  await tap(page, 'C', '9');
+  await scan(page, codes);
+  await tap(page, 'done');
+  await expect(cash).toContainText('$9.00');
+  expect(await lines(page)).toEqual(expected(8));
+
+  await tap(page, 'confirm');
+  expect(await readAlert(page)).toEqual([
+    'Credit Term: HALF',
+    expect.stringMatching(/^Require Deposit: 50\.00% = \$\d/),
+  ]);
+  await cash.click();
+  await tap(page, '9', '9', '9', 'done');
+  await tap(page, 'confirm', 'take photo', 'done', 'confirm');
+  await change({ storeFails: { write: true } });
+  await tap(page, 'yes');
+  expect(await readAlert(page)).toEqual(['Unable to save, please check your storage.']);
+  await change({ storeFails: {} });
+  await button(page, 'yes').dblclick();
+  await expect(page.getByRole('heading', { name: 'Receipt' })).toBeVisible();
+  await tap(page, 'close');
+  await expect(page.getByText('You need to select Customer first.')).toBeVisible();
+
+  await page.reload();
+  await page.getByRole('button', { name: 'upload data' }).waitFor();
+  const [sale, ...others] = await savedSales(app);
+  expect(others).toEqual([]);
+  expect(sale).toMatchObject({
+    order_or_sale: 'POS',
+    coord_lat: 11.55,
+    amount_receive: 9999,
+    order: { pro_1001: { qty: 8 }, pro_1010: { qty: 8 } },
+    objectImagePOS: { path: 'data/', fileName: expect.stringMatching(/^\d+\.jpg$/) },
+  });
+  expect(await savedSales(app, 'dataSavedSale')).toEqual([sale]);
+  const payments = Object.values((await stored('dataReceivedPayment')) as object);
+  expect(payments).toMatchObject([{ invoice_code: sale.inv_code, amount_receive: 9999 }]);
+  const [day] = Object.values((await stored('dataSummary')) as Record<string, object>);
+  expect(day).toMatchObject({ sku: { _1001: { total_sale: 8 } } });
+});
+
+test('a new sale ends the edit of a saved one, which stays as it was', async ({ context }) => {
+  const app = await startSelling(context);
+  const { page, stored } = app;
+  await scan(page, ['BEE0001', 'BEE0002']);
+  await tap(page, 'proceed', 'confirm', 'yes', 'close', 'discard', 'yes');
+  const [saved] = await savedSales(app);
+  const edit = async () => {
+    await page.locator('app-saved-record-row').getByRole('button').first().click();
+    await tap(page, 'update');
+  };
+  await page.getByRole('button', { name: 'Upload Data' }).click();
+  await page.getByRole('button', { name: 'Saved POS' }).click();
+
+  // What is only looked at and paid again is as before.
+  await edit();
+  await expect(page.locator('page-pos h1')).toContainText(String(saved['outlet_name']));
+  await tap(page, 'proceed', 'confirm', 'yes', 'close');
+  await expect(page.locator('page-pos')).toHaveCount(0);
+  expect(await savedSales(app)).toEqual([saved]);
+  const payments = (await stored('dataReceivedPayment')) as object;
+
+  await edit();
+  await scan(page, ['BEE0003']);
+  await tap(page, 'new sale', 'yes', 'select customer');
+  await chooseCustomer(page, 1);
+  await scan(page, ['BEE0004']);
+  await tap(page, 'proceed', 'confirm', 'yes', 'close');
+  await expect(page.locator('page-pos')).toHaveCount(0);
+  const [before, next, ...others] = await savedSales(app);
+  expect([before, others]).toEqual([saved, []]);
+  expect(next.id_outlet).not.toBe(saved.id_outlet);
+  const { [`_${next.taskCheckID}`]: payment, ...earlier } = (await stored(
+    'dataReceivedPayment',
+  )) as Record<string, object>;
+  expect(payment).toMatchObject({ invoice_code: next.inv_code });
+  expect(earlier).toEqual(payments);
+});
+
+test('a sale outlives the app behind the scanner and behind the camera', async ({ context }) => {
+  const app = await startSelling(context, {
+    merchant: { settings: { take_photo_required_pos: '1' } },
+  });
+  const { page, change } = app;
+  await scan(page, ['BEE0001', 'BEE0001']);
+  await tap(page, 'scan sku code');
+  await page.locator('dialog').waitFor();
+  await page.reload();
+  await expect.poll(() => lines(page)).toEqual(['2 BEE0001']);
+
+  await scan(page, ['BEE0002']);
+  await tap(page, 'proceed');
+  await page.locator('app-payment-amounts').getByRole('button', { name: 'Cash' }).click();
+  await tap(page, 'C', '5', '0', 'done', 'confirm');
+  const camera = page.waitForEvent('filechooser');
+  await tap(page, 'take photo');
+  await camera;
+  await page.reload();
+  await expect(page.locator('app-payment-amounts')).toContainText('$50.00');
+  await change({ pictures: [picture] });
+  await tap(page, 'confirm', 'take photo', 'done', 'confirm', 'yes', 'close');
+  expect(await savedSales(app)).toMatchObject([
+    { amount_receive: 50, order: { pro_1001: { qty: 2 }, pro_1002: { qty: 1 } } },
+  ]);
+});
