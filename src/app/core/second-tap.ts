@@ -1,5 +1,5 @@
-/** The second of two quick taps comes at most this long after the first, in ms. */
-const doubleTap = 400;
+/** The second of two quick taps has ended this long after the first, in ms: it may begin after 400. */
+const doubleTap = 450;
 let ends: ReturnType<typeof setTimeout>;
 let tap: { clientX: number; clientY: number } | undefined;
 
