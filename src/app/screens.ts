@@ -6,12 +6,19 @@ import type { ReviewEntryParams, ShopCloseParams, VisitEntryParams } from './che
 import type { MenuSection } from './home/section-tiles';
 import type { RoutePreviewParams, RoutePreviewResult } from './places/route-preview/route-preview';
 import type { SectionMenuPermissions } from './records/employee-permissions';
+import type {
+  CollectedInvoicePayment,
+  DepotCollection,
+  DepotCollectionTask,
+} from './records/depot-collection';
 import type { DownlineEmployee } from './records/login-record';
+import type { OpenInvoice } from './records/open-invoice';
 import type { OptionItem } from './outlets/form/option-item';
+import type { Customer } from './payments/customer';
 import type { UnfinishedSale } from './pos/unfinished-sale';
-import type { Outlet, RoutePlanTask } from './records/places';
+import type { DepotRouteStop, Outlet, RoutePlanTask } from './records/places';
 import type { PosSaleRecord } from './records/pos-sale';
-import type { ReceivedPayment } from './records/received-payment';
+import type { PaymentKind, ReceivedPayment } from './records/received-payment';
 import type { FreeItem, Product } from './records/schemes';
 import type { CrossSkuChoice } from './schemes/engine/cross-sku-choice';
 import type { OutletDiscountRow } from './schemes/engine/outlet-discount-tiers';
@@ -109,7 +116,7 @@ declare module './core/navigation/screens' {
     >;
     SalesDocumentDialog: Opened<{ task_info: VisitRecord | PosSaleRecord }>;
     ConsignmentDocumentDialog: Opened<{ task_info: VisitRecord }>;
-    PaymentReceiptDialog: Opened<{ data: ReceivedPayment }>;
+    PaymentReceiptDialog: Opened<{ data: ReceivedPayment | DepotCollection }>;
     ShopCloseReportScreen: Opened<ShopCloseParams>;
     WorkReviewFormScreen: Opened<ReviewEntryParams>;
     SavedNewOutletsScreen: Opened;
@@ -151,8 +158,26 @@ declare module './core/navigation/screens' {
       { balance?: Value; balance_f: string; total_pay?: number },
       { data: 0 } | { data: 1; amount_receiving: Value }
     >;
-    CollectPaymentScreen: Opened<{ receive_payment_by: string }>;
+    CollectPaymentScreen: Opened<{ receive_payment_by: PaymentKind }>;
+    OpenInvoicePickerDialog: Opened<
+      { outlet_info: Customer },
+      { is_seleted: 0 } | { is_seleted: 1; data: OpenInvoice }
+    >;
     DepotCollectionRouteScreen: Opened;
+    /** The phone number of the depot comes as it is shown. */
+    DepotUnpaidInvoicesDialog: Opened<
+      { depo_info: DepotRouteStop & { depo_phone_f?: string }; receive_payment_by: PaymentKind },
+      { is_seleted: 0 } | { is_seleted: 1; data: DepotCollection }
+    >;
+    /** Nothing when it was left without a payment. */
+    DepotInvoicePaymentDialog: Opened<
+      { depo_info: DepotRouteStop; data_inv: OpenInvoice; receive_payment_by: PaymentKind },
+      { data?: CollectedInvoicePayment }
+    >;
+    DepotCollectionPreviewDialog: Opened<
+      { task: DepotCollectionTask },
+      { received: 0 } | { received: 1; data: DepotCollection }
+    >;
     PendingPaymentsUploadScreen: Opened;
     ReceivedPaymentsReportScreen: Opened;
     OutletDeliveryListScreen: Opened;
@@ -302,8 +327,24 @@ const loaders = {
     import('./payments/payment-amount-dialog').then((m) => m.PaymentAmountDialog),
   CollectPaymentScreen: () =>
     import('./payments/collect-payment-screen').then((m) => m.CollectPaymentScreen),
+  OpenInvoicePickerDialog: () =>
+    import('./payments/open-invoice-picker-dialog').then((m) => m.OpenInvoicePickerDialog),
   DepotCollectionRouteScreen: () =>
-    import('./payments/depot-collection-route-screen').then((m) => m.DepotCollectionRouteScreen),
+    import('./payments/depot/depot-collection-route-screen').then(
+      (m) => m.DepotCollectionRouteScreen,
+    ),
+  DepotUnpaidInvoicesDialog: () =>
+    import('./payments/depot/depot-unpaid-invoices-dialog').then(
+      (m) => m.DepotUnpaidInvoicesDialog,
+    ),
+  DepotInvoicePaymentDialog: () =>
+    import('./payments/depot/depot-invoice-payment-dialog').then(
+      (m) => m.DepotInvoicePaymentDialog,
+    ),
+  DepotCollectionPreviewDialog: () =>
+    import('./payments/depot/depot-collection-preview-dialog').then(
+      (m) => m.DepotCollectionPreviewDialog,
+    ),
   PendingPaymentsUploadScreen: () =>
     import('./payments/pending-payments-upload-screen').then((m) => m.PendingPaymentsUploadScreen),
   ReceivedPaymentsReportScreen: () =>

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { ComingScreen } from '../core/ui/coming-screen';
+import type { PaymentKind } from '../records/received-payment';
 
 /** Collects a payment from an outlet. */
 @Component({
@@ -10,5 +11,5 @@ import { ComingScreen } from '../core/ui/coming-screen';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CollectPaymentScreen {
-  readonly receive_payment_by = input.required<string>();
+  readonly receive_payment_by = input.required<PaymentKind>();
 }

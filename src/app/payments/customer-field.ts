@@ -2,33 +2,23 @@ import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
-import { funFormatPhone } from '../core/text/phone-number';
 import { OptionField } from '../core/ui/option-field';
 import { hasMembers } from '../records/keyed';
-import type { Outlet } from '../records/places';
-
-/** An outlet with its phone number as it is shown. */
-export type Customer = Outlet & { contact_phone_formate?: string };
+import { customerOf, type Customer } from './customer';
+import { CustomerFacts } from './customer-facts';
 
 /** From whom a payment comes. A tap leads to the choice of another outlet. */
 @Component({
   selector: 'app-customer-field',
-  imports: [OptionField],
+  imports: [CustomerFacts, OptionField],
   template: `
-    @let customer = outlet_info();
     <app-option-field
       [label]="value_label.customer"
-      [text]="customer?.s_name ?? ''"
+      [text]="outlet_info()?.s_name ?? ''"
       (choose)="select_outlet()"
     >
-      @if (customer?.s_address) {
-        <span data-fact="address">{{ customer?.s_address }}</span>
-      }
-      @if (customer?.contact_phone_formate) {
-        <span data-fact="phone">{{ customer?.contact_phone_formate }}</span>
-      }
-      @if (customer?.contact_name) {
-        <span data-fact="person">{{ customer?.contact_name }}</span>
+      @if (outlet_info(); as customer) {
+        <app-customer-facts [outlet_info]="customer" />
       }
     </app-option-field>
   `,
@@ -44,8 +34,6 @@ export class CustomerField {
     const result = await this.navigation.modal('CustomerPickerDialog', { id_outlet: '' });
     const outlet = result?.outlet;
     if (!hasMembers(outlet) || outlet.pk_i_id === this.outlet_info()?.pk_i_id) return;
-    const { contact_phone } = outlet;
-    const shown = contact_phone ? { contact_phone_formate: funFormatPhone(contact_phone) } : {};
-    this.outlet_info.set({ ...outlet, ...shown });
+    this.outlet_info.set(customerOf(outlet));
   }
 }

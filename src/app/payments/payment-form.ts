@@ -5,6 +5,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
+import { amountOf } from '../core/text/numbers';
 import { ChoiceField } from '../core/ui/choice-field';
 import { MainButton } from '../core/ui/main-button';
 import type { Value } from '../records/keyed';
@@ -87,7 +88,8 @@ export class PaymentForm {
       });
       if (result?.data !== 1) return;
       const { amount_receiving } = result;
-      if (await refusesAmount?.(payment.totalWith(id, amount_receiving))) return;
+      const isMore = amountOf(amount_receiving) > 0;
+      if (isMore && (await refusesAmount?.(payment.totalWith(id, amount_receiving)))) return;
       payment.receive(id, amount_receiving);
     });
   }

@@ -11,8 +11,10 @@ import { totalReceived, type PaymentMethodAmount } from '../records/received-pay
 export interface PaymentTerms {
   /** What the customer owes: the balance is what is left of it. Without it there is no balance. */
   amount_due?: Value;
-  /** Filled in for the first method where it is above 0; the amount due unless it is given. */
+  /** Filled in for one method where it is above 0; the amount due unless it is given. */
   amount_to_pay?: Value;
+  /** The id of that method; the first one unless it is given. */
+  method?: Value;
   /** Where nothing is due, it can be confirmed without an amount: it ends a sale that costs nothing. */
   canBeNothing?: boolean;
   /** It is taken as it was filled in or not at all: a discount depends on it. */
@@ -64,9 +66,9 @@ export class PaymentInProgress {
 
   constructor(readonly terms: PaymentTerms = {}) {
     const { amount_due, amount_to_pay = amount_due, choosesNext } = terms;
-    const [first] = this.methods;
-    const isFilledIn = first && this.isAboveZero(amount_to_pay);
-    if (isFilledIn) this.amounts.set(this.receivedWith(first.id, amount_to_pay));
+    const method = this.methods.find(({ id }) => id === terms.method) ?? this.methods[0];
+    const isFilledIn = method && this.isAboveZero(amount_to_pay);
+    if (isFilledIn) this.amounts.set(this.receivedWith(method.id, amount_to_pay));
     this.choose(choosesNext || !isFilledIn);
   }
 

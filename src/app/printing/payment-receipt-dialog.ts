@@ -4,6 +4,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { markup } from '../core/overlays/markup';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
+import type { DepotCollection } from '../records/depot-collection';
 import type { ReceivedPayment } from '../records/received-payment';
 import { DocumentFrame } from './document-frame';
 import type { PrintTexts } from './document-image-printer';
@@ -18,7 +19,7 @@ import { paymentReceipt } from './payment-receipt';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PaymentReceiptDialog {
-  readonly data = input.required<ReceivedPayment>();
+  readonly data = input.required<ReceivedPayment | DepotCollection>();
 
   protected readonly value_label = inject(LanguageService).current();
   protected readonly shown = viewOf(() =>

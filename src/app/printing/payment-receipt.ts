@@ -1,40 +1,35 @@
 import type { LabelTable } from '../core/labels/label-table';
-import { valuesOf, type Value } from '../records/keyed';
+import { isDepotCollection, payerOf, type DepotCollection } from '../records/depot-collection';
+import { valuesOf } from '../records/keyed';
 import type { ReceivedPayment } from '../records/received-payment';
 import type { StoredDataSet } from '../records/stored-data-set';
 import { fact, joined, type DocumentHead } from './document-head';
 
-/** The customer, or the depot, from whom the money has come. */
-interface Payer {
-  s_name?: string;
-  s_address?: string;
-  contact_phone?: Value;
-}
-
 /** The receipt of a payment. What was collected at a depot has neither methods nor an invoice. */
 export function paymentReceipt(
-  payment: ReceivedPayment,
+  payment: ReceivedPayment | DepotCollection,
   data: StoredDataSet,
   value_label: LabelTable,
 ) {
   const { currency_symbol = '' } = data.merchant_info ?? {};
+  const { payment_method, invoice_code } = isDepotCollection(payment) ? {} : payment;
   return {
     head: receiptHead(payment, data, value_label),
     customer: payerOf(payment).s_name ?? '',
     seller: data.sale_info?.name ?? '',
     currency_symbol,
     amount_receive_f: payment.amount_receive_f,
-    payment_method: valuesOf(payment.payment_method).map(({ id, name, amount_f }) => ({
+    payment_method: valuesOf(payment_method).map(({ id, name, amount_f }) => ({
       id,
       name,
       amount: currency_symbol + amount_f,
     })),
-    invoice_code: payment.invoice_code,
+    invoice_code,
   };
 }
 
 function receiptHead(
-  payment: ReceivedPayment,
+  payment: ReceivedPayment | DepotCollection,
   { merchant_info = {}, sale_info = {}, emp_depo, emp_branch }: StoredDataSet,
   { date, tel, sale_rep, depot, branch }: LabelTable,
 ): DocumentHead {
@@ -63,8 +58,4 @@ function receiptHead(
       },
     ],
   };
-}
-
-function payerOf({ outlet_info }: ReceivedPayment): Payer {
-  return outlet_info;
 }

@@ -1,5 +1,6 @@
 import type { NumberSwitch, WholeSwitch } from './flags';
 import type { Keyed, PlainRecord, Value } from './keyed';
+import type { OpenInvoice } from './open-invoice';
 
 /** The keys of the outlet's prices and discounts: the one part with the same names in every record. */
 export interface OutletSchemeKeys {
@@ -100,7 +101,8 @@ export interface Outlet extends VisitedFields {
   vat_sku?: Keyed<SkuVat>;
   /** The visits that the server knows. */
   number_task?: number;
-  invoice_list?: Keyed;
+  /** Under "_" and the invoice's id. */
+  invoice_list?: Keyed<OpenInvoice>;
 }
 
 /** The outlet in the names of the route plans. */

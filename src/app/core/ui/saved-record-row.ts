@@ -4,6 +4,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { subStringDate } from '../text/dates';
 import { ActionButtons } from './action-buttons';
 import { Avatar } from './avatar';
+import { DateBlock } from './date-block';
 import { FooterButton } from './footer-button';
 import type { PictureName } from './pictures';
 import { SlideButton } from './slide-button';
@@ -51,7 +52,15 @@ export interface RecordAction<Name extends string = string> {
  */
 @Component({
   selector: 'app-saved-record-row',
-  imports: [ActionButtons, Avatar, FooterButton, NgTemplateOutlet, SlideButton, SlideRow],
+  imports: [
+    ActionButtons,
+    Avatar,
+    DateBlock,
+    FooterButton,
+    NgTemplateOutlet,
+    SlideButton,
+    SlideRow,
+  ],
   templateUrl: './saved-record-row.html',
   styleUrl: './saved-record-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

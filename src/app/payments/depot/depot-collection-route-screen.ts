@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ComingScreen } from '../core/ui/coming-screen';
+import { ComingScreen } from '../../core/ui/coming-screen';
 
 /** The route of depots at which payments are collected. */
 @Component({

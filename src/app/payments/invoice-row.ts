@@ -1,0 +1,110 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { DateBlock } from '../core/ui/date-block';
+import { StateMark } from '../core/ui/state-mark';
+import type { OpenInvoice } from '../records/open-invoice';
+
+/**
+ * An open invoice with its balance, or with what was received for it. As a button it can be chosen:
+ *
+ *     <button app-invoice-row *appRow="let invoice of invoices(); key: 'id'" [invoice]="invoice" (click)="…"></button>
+ */
+@Component({
+  selector: 'button[app-invoice-row], div[app-invoice-row]',
+  imports: [DateBlock, StateMark],
+  template: `
+    <app-date-block [date]="date()">
+      @if (isPaid()) {
+        <app-state-mark [label]="value_label.received" />
+      }
+    </app-date-block>
+    <span class="lines">
+      <span class="code clamped">{{ invoice().inv_code }}</span>
+      <b>{{ amount() ?? price(invoice().balance) }}</b>
+      @if (whole()) {
+        <span class="more">{{ invoice().inv_ref }}</span>
+        <span class="more end">{{ price(invoice().amount) }}</span>
+      }
+    </span>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--app-gap-m);
+      box-sizing: border-box;
+      width: 100%;
+      min-height: var(--app-tap);
+      padding: var(--app-gap-m);
+      border-bottom: 1px solid var(--app-line);
+      background: var(--app-surface);
+      color: inherit;
+      text-align: start;
+    }
+
+    :host(button:active) {
+      background: var(--app-primary-pale);
+    }
+
+    /* A large amount goes below the number. */
+    .lines {
+      display: flex;
+      flex: 1;
+      flex-wrap: wrap;
+      align-content: flex-start;
+      gap: 0 var(--app-gap-m);
+      min-width: 0;
+    }
+
+    .code,
+    .more {
+      flex: 1 1 40%;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+
+    .code,
+    b {
+      font-weight: 600;
+    }
+
+    b,
+    .end {
+      flex: none;
+      margin-inline-start: auto;
+      white-space: nowrap;
+    }
+
+    .more {
+      color: var(--app-ink-soft);
+      font-size: var(--app-text-s);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class InvoiceRow {
+  readonly invoice = input.required<OpenInvoice>();
+  /** With its currency, in place of the balance. */
+  readonly amount = input<string>();
+  /** Also its reference and all that it was for. */
+  readonly whole = input(false, { transform: booleanAttribute });
+  /** A payment for it was taken. */
+  readonly isPaid = input(false);
+
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly date = computed(() => {
+    const { status_time: status_hour, ...date } = this.invoice().date_process;
+    return { ...date, status_hour };
+  });
+
+  protected price(amount: OpenInvoice['amount']): string {
+    return amount ? this.invoice().currency_symbol + amount.value_formate : '';
+  }
+}
