@@ -531,3 +531,16 @@ describe('the outlets of the apps', () => {
     expect(await (await fetch(photo)).text()).toBe('second');
   });
 });
+
+it('books an expense once for each van seller and time, and none of a group that it does not know', async () => {
+  const fuel = { dateTime: '18-03-2026 09:30:00', amount: '12.5', expenses_group_id: '1' };
+  const book = async (fields: object, username = 'van') =>
+    (await call('post_expenses', { ...fuel, ...fields }, username)).success;
+  expect(await book({ expenses_group_id: '99' })).toBe(false);
+  expect(await book({ amount: '0' })).toBe(false);
+  expect(await book({})).toBe(true);
+  expect(await book({})).toBe(true);
+  expect(await book({ dateTime: '18-03-2026 09:30:01' })).toBe(true);
+  expect(await book({}, 'rep')).toBe(true);
+  expect(server.expenses()).toHaveLength(3);
+});
