@@ -1,6 +1,7 @@
 import type { Employee } from './employees.ts';
 import type { BookedExpense } from './expenses.ts';
 import type { Merchant } from './merchant.ts';
+import type { BookedPayment } from './payments.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
 import type { ReceivedVisit } from './visits.ts';
@@ -17,6 +18,8 @@ export interface Memory {
   outlets: Map<string, ReceivedOutlet>;
   /** Under who had them and when. */
   expenses: Map<string, BookedExpense>;
+  /** Under their code and time. */
+  payments: Map<string, BookedPayment>;
 }
 
 /** One call of an operation by an employee whose credentials were accepted. */

@@ -544,3 +544,65 @@ it('books an expense once for each van seller and time, and none of a group that
   expect(await book({}, 'rep')).toBe(true);
   expect(server.expenses()).toHaveLength(3);
 });
+
+describe('the payments of the apps', () => {
+  const amountsOf = (invoices: Reply) =>
+    Object.values<Reply>(invoices).map(({ id, balance }) => [id, balance.value]);
+
+  it('of outlets are booked once, and lower what the next download says is open', async () => {
+    const outlet = server.merchant.outlets.find(
+      ({ invoice_list }) => Object.keys(invoice_list).length === 2,
+    )!;
+    const invoices = async () =>
+      amountsOf(
+        (await call('api_getdata_outlet_pos', { lat: '0', lng: '0', outlet_name: outlet.key_code }))
+          .data_outlet[`outlet_${outlet.pk_i_id}`].invoice_list,
+      );
+    const [[first, balance], [second, other]] = (await invoices()) as [Reply, Reply];
+    const pay = (fields: object) =>
+      call('post_pos_receive_payment', {
+        place_id: outlet.pk_i_id,
+        invoice_id: first,
+        receipt_code: 'M1',
+        date_time: '18-03-2026 09:00:00',
+        amount_receive: '1.1',
+        ...fields,
+      });
+    for (let times = 0; times < 2; times++) expect(await pay({})).toMatchObject({ success: true });
+    await pay({
+      receipt_code: 'M2',
+      invoice_id: '',
+      invoice_code: `INV${second}`,
+      amount_receive: other,
+    });
+    expect(await invoices()).toEqual([[first, Number((balance - 1.1).toFixed(2))]]);
+    for (const wrong of [{ place_id: '7' }, { invoice_id: '7' }, { amount_receive: '0' }]) {
+      expect(await pay({ receipt_code: 'M3', ...wrong })).toMatchObject({ success: false });
+    }
+    expect(server.payments()).toHaveLength(2);
+  });
+
+  it('of a depot come together and with photos', async () => {
+    const open = async () =>
+      amountsOf((await download('list_invoice_no_paid_depo', { store_id: '2' })).list);
+    const [[id, balance], ...others] = (await open()) as [Reply];
+    const collect = (invoice_id: string, store_id = '2') =>
+      call('api_postdata_receive_payment_depo', {
+        ...{ store_id, task_id: '9', inv_code: 'D1', date_end: '18-03-2026 09:00:00' },
+        invCollected: JSON.stringify({ _1: { invoice_id, amount_receive: balance } }),
+      });
+    expect(await collect('7')).toMatchObject({ success: false });
+    expect(await collect(id, '7')).toMatchObject({ success: false });
+    for (let times = 0; times < 2; times++) {
+      expect(await collect(id)).toMatchObject({ success: true });
+    }
+    expect(await open()).toEqual(others);
+
+    const photo = { inv_id: id, task_id: '9', store_id: '2', index: 0 };
+    const send = (fields: object) =>
+      sendFile('upload_photo_collect_payment_depo_offline', { ...photo, ...fields }, 'photo');
+    for (const index of [0, 1, 1]) expect(await send({ index })).toMatchObject({ success: true });
+    expect(await send({ inv_id: '7' })).toMatchObject({ success: false });
+    expect(server.payments().at(-1)?.files).toHaveLength(2);
+  });
+});

@@ -4,6 +4,7 @@ import { DEMO_TOKEN } from './access-token.ts';
 import { answer, type Api } from './api.ts';
 import type { BookedExpense } from './expenses.ts';
 import { buildMerchant, type Merchant, type MerchantOptions } from './merchant.ts';
+import type { BookedPayment } from './payments.ts';
 import { PICTURE_HOST } from './pictures-address.ts';
 import { reportPage } from './report-pages.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
@@ -37,6 +38,8 @@ export interface DemoMerchant {
   outlets(): ReceivedOutlet[];
   /** The expenses of the van sellers, in the order in which they came. */
   expenses(): BookedExpense[];
+  /** The payments of outlets and the collections at depots, in the order in which they came. */
+  payments(): BookedPayment[];
   close(): Promise<void>;
 }
 
@@ -58,6 +61,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
       visits: new Map(),
       outlets: new Map(),
       expenses: new Map(),
+      payments: new Map(),
     },
     token,
     newestBuild,
@@ -85,6 +89,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     visits: () => [...site.memory.visits.values()],
     outlets: () => [...site.memory.outlets.values()],
     expenses: () => [...site.memory.expenses.values()],
+    payments: () => [...site.memory.payments.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));

@@ -1,7 +1,9 @@
 import { buildConsignments } from './consignments.ts';
 import { buildDiscountSchemes } from './discount-schemes.ts';
+import { DEPOTS } from './lookups.ts';
 import { MERCHANT_SETTINGS, type SettingChanges } from './merchant-settings.ts';
 import { buildOfferSchemes } from './offer-schemes.ts';
+import { openInvoices } from './open-invoices.ts';
 import { buildOutlets } from './outlets.ts';
 import { buildPriceSchemes, buildTradePriceSets } from './price-schemes.ts';
 import { buildProducts, buildRivalProducts } from './products.ts';
@@ -37,10 +39,18 @@ export function buildMerchant({
     products,
     rivalProducts: buildRivalProducts(new SeededRandom(seed + 1), products.length / 10),
     outlets,
+    depotInvoices: buildDepotInvoices(new SeededRandom(seed + 2), now),
     consignments: buildConsignments(random, outlets, products),
     tradePriceSets: buildTradePriceSets(products),
     priceSchemes: buildPriceSchemes(products, now),
     offerSchemes: buildOfferSchemes(products, now),
     discountSchemes: buildDiscountSchemes(products, now),
   };
+}
+
+/** What the depots have still to pay, by depot id. */
+function buildDepotInvoices(random: SeededRandom, today: Date) {
+  return Object.fromEntries(
+    DEPOTS.map(({ id }) => [id, openInvoices(random, id, random.whole(4, 12), today)]),
+  );
 }

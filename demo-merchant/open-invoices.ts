@@ -3,7 +3,10 @@ import { keyed } from './keyed.ts';
 import { moneyText } from './money.ts';
 import type { SeededRandom } from './seeded-random.ts';
 
-const amountOf = (value: number) => ({ value, value_formate: moneyText(value) });
+/** An amount and the same as it is shown. */
+export const amountOf = (value: number) => ({ value, value_formate: moneyText(value) });
+
+export type OpenInvoice = ReturnType<typeof openInvoices>[string];
 
 /** Invoices that an outlet or a depot has still to pay, oldest first. */
 export function openInvoices(random: SeededRandom, owner: string, count: number, today: Date) {

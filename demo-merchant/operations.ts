@@ -6,6 +6,7 @@ import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
 import { customerPage, outletPage } from './outlet-pages.ts';
 import { OUTLET_UPLOADS } from './received-outlets.ts';
+import { PAYMENT_UPLOADS, unpaidDepotInvoices } from './payments.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
@@ -19,6 +20,7 @@ const DOWNLOADS: Record<string, Operation> = {
   my_task: routePlan,
   po_delivery: outletDeliveries,
   po_depo_delivery: depotDeliveries,
+  list_invoice_no_paid_depo: unpaidDepotInvoices,
 };
 
 /**
@@ -28,6 +30,7 @@ const DOWNLOADS: Record<string, Operation> = {
 const OPERATIONS: Record<string, Operation> = {
   ...VISIT_UPLOADS,
   ...OUTLET_UPLOADS,
+  ...PAYMENT_UPLOADS,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),

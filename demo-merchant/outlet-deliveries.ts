@@ -37,7 +37,7 @@ export function outletDeliveries({ merchant, employee, now }: Call) {
         outlet_info: deliveryOutlet(outlet),
         list_invoices: Array.from({ length: random.whole(1, 2) }, (_, index) => {
           const lines = orderLines(random, merchant.products, random.chance(0.2));
-          return purchaseOrder(random, outlet, `${outlet.pk_i_id}${index + 1}`, lines, now);
+          return purchaseOrder(random, outlet, `5${outlet.pk_i_id}${index + 1}`, lines, now);
         }),
       })),
     ),

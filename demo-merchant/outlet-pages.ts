@@ -2,6 +2,7 @@ import { Refusal, type Call } from './call.ts';
 import { keyedBy } from './keyed.ts';
 import { STORES } from './lookups.ts';
 import type { Outlet } from './outlets.ts';
+import { stillOpen } from './payments.ts';
 
 const OUTLETS_PER_PAGE = 100;
 /** How far around a position outlets are given, in kilometres. */
@@ -57,9 +58,11 @@ function kilometresTo({ coord_lat, coord_lng }: Outlet, lat: number, lng: number
   );
 }
 
-function pageOf(wanted: readonly Outlet[], { merchant, fields }: Call) {
+function pageOf(wanted: readonly Outlet[], { merchant, memory, fields }: Call) {
   const page = fields.count('page_start');
-  const rows = wanted.slice((page - 1) * OUTLETS_PER_PAGE, page * OUTLETS_PER_PAGE);
+  const rows = wanted
+    .slice((page - 1) * OUTLETS_PER_PAGE, page * OUTLETS_PER_PAGE)
+    .map((outlet) => ({ ...outlet, invoice_list: stillOpen(outlet.invoice_list, memory) }));
   return {
     merchant_info: merchant.settings,
     total_page: Math.ceil(wanted.length / OUTLETS_PER_PAGE),

@@ -16,6 +16,7 @@ import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import type { BookedExpense } from '../demo-merchant/expenses.ts';
 import type { MerchantOptions } from '../demo-merchant/merchant.ts';
+import type { BookedPayment } from '../demo-merchant/payments.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
 import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';
@@ -61,6 +62,8 @@ export interface RunningApp {
   outlets(): ReceivedOutlet[];
   /** The expenses that the demo merchant has booked. */
   expenses(): BookedExpense[];
+  /** The payments and collections that the demo merchant has booked, with their photos. */
+  payments(): BookedPayment[];
   /**
    * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
    * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
@@ -109,6 +112,7 @@ export async function startApp(
     visits: () => server.visits(),
     outlets: () => server.outlets(),
     expenses: () => server.expenses(),
+    payments: () => server.payments(),
     stored: (key) => storedValue(page, key),
     async change({ answers: changed, ...parts }) {
       Object.assign(answers, changed);
