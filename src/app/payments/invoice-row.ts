@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   booleanAttribute,
   ChangeDetectionStrategy,
@@ -5,6 +6,7 @@ import {
   computed,
   inject,
   input,
+  output,
 } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
@@ -12,44 +14,54 @@ import { DateBlock } from '../core/ui/date-block';
 import { StateMark } from '../core/ui/state-mark';
 import type { OpenInvoice } from '../records/open-invoice';
 
-/**
- * An open invoice with its balance, or with what was received for it. As a button it can be chosen:
- *
- *     <button app-invoice-row *appRow="let invoice of invoices(); key: 'id'" [invoice]="invoice" (click)="…"></button>
- */
+/** An open invoice with its balance, or with what was received for it. */
 @Component({
-  selector: 'button[app-invoice-row], div[app-invoice-row]',
-  imports: [DateBlock, StateMark],
+  selector: 'app-invoice-row',
+  imports: [DateBlock, NgTemplateOutlet, StateMark],
   template: `
-    <app-date-block [date]="date()">
-      @if (isPaid()) {
-        <app-state-mark [label]="value_label.received" />
-      }
-    </app-date-block>
-    <span class="lines">
-      <span class="code clamped">{{ invoice().inv_code }}</span>
-      <b>{{ amount() ?? price(invoice().balance) }}</b>
-      @if (whole()) {
-        <span class="more">{{ invoice().inv_ref }}</span>
-        <span class="more end">{{ price(invoice().amount) }}</span>
-      }
-    </span>
+    @if (canBeChosen()) {
+      <button class="row" type="button" (click)="chosen.emit()">
+        <ng-container [ngTemplateOutlet]="row" />
+      </button>
+    } @else {
+      <div class="row"><ng-container [ngTemplateOutlet]="row" /></div>
+    }
+    <ng-template #row>
+      <app-date-block [date]="date()">
+        @if (isPaid()) {
+          <app-state-mark [label]="value_label.received" />
+        }
+      </app-date-block>
+      <span class="lines">
+        <span class="code clamped">{{ invoice().inv_code }}</span>
+        <b>{{ amount() ?? price(invoice().balance) }}</b>
+        @if (whole()) {
+          <span class="more">{{ invoice().inv_ref }}</span>
+          <span class="more end">{{ price(invoice().amount) }}</span>
+        }
+      </span>
+    </ng-template>
   `,
   styles: `
     :host {
+      display: block;
+      border-bottom: 1px solid var(--app-line);
+      background: var(--app-surface);
+    }
+
+    .row {
       display: flex;
       gap: var(--app-gap-m);
       box-sizing: border-box;
       width: 100%;
       min-height: var(--app-tap);
       padding: var(--app-gap-m);
-      border-bottom: 1px solid var(--app-line);
-      background: var(--app-surface);
+      background: none;
       color: inherit;
       text-align: start;
     }
 
-    :host(button:active) {
+    button:active {
       background: var(--app-primary-pale);
     }
 
@@ -97,6 +109,8 @@ export class InvoiceRow {
   readonly whole = input(false, { transform: booleanAttribute });
   /** A payment for it was taken. */
   readonly isPaid = input(false);
+  readonly canBeChosen = input(false, { transform: booleanAttribute });
+  readonly chosen = output<void>();
 
   protected readonly value_label = inject(LanguageService).current();
   protected readonly date = computed(() => {

@@ -2,20 +2,17 @@ import { ChangeDetectionStrategy, Component, inject, output, signal } from '@ang
 
 import { LanguageService } from '../core/labels/language-service';
 import { oneAtATime } from '../core/one-at-a-time';
-import { Busy } from '../core/overlays/busy';
 import { CodeReader } from '../core/overlays/code-reader';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
-import { AppState } from '../core/state/app-state';
-import { newId } from '../core/state/new-id';
-import { Store } from '../core/store/store';
 import { TextField } from '../core/ui/text-field';
 import { ToolButton } from '../core/ui/tool-button';
 import type { Customer } from '../payments/customer';
 import { CustomerField } from '../payments/customer-field';
 import { PaymentInProgress } from '../payments/payment-in-progress';
 import { PaymentPanel } from '../payments/payment-panel';
-import { receivedPayment, type ReceivedPayment } from '../records/received-payment';
+import { SavePayment } from '../payments/save-payment';
+import type { ReceivedPayment } from '../records/received-payment';
 
 /** Takes a payment from a customer to whom nothing is sold now. It may name the invoice that is paid. */
 @Component({
@@ -54,8 +51,7 @@ export class QuickPaymentPanel {
   readonly saved = output<ReceivedPayment>();
   readonly closed = output<void>();
 
-  private readonly store = inject(Store);
-  private readonly busy = inject(Busy);
+  private readonly saver = inject(SavePayment);
   private readonly dialogs = inject(Dialogs);
   private readonly reader = inject(CodeReader);
   private readonly once = oneAtATime();
@@ -75,21 +71,15 @@ export class QuickPaymentPanel {
   }
 
   protected async save_payment(): Promise<void> {
-    const outlet_info = this.outlet_info()!;
-    let record: ReceivedPayment | undefined;
-    const isStored = await this.busy.run(() =>
-      this.store.saveWork((change) => {
-        const invoice = {
-          id: newId(),
-          received_on: 'received_payment',
-          outlet_info,
-          invoice_code: this.invoice_code(),
-        } as const;
-        record = receivedPayment(invoice, this.payment.amounts(), AppState.dataInfo ?? {});
-        change.set(['dataReceivedPayment', `_${record.id}`], record);
-      }),
+    const record = await this.saver.save(
+      {
+        received_on: 'received_payment',
+        outlet_info: this.outlet_info()!,
+        invoice_code: this.invoice_code(),
+      },
+      this.payment.amounts(),
     );
-    if (isStored && record) this.saved.emit(record);
+    if (record) this.saved.emit(record);
   }
 
   private async lacksCustomer(): Promise<boolean> {

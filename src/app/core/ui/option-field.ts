@@ -26,6 +26,8 @@ export class OptionField {
   readonly disabled = input(false);
   /** There is nothing to choose yet. */
   readonly isEmpty = input(false);
+  /** What a tap does with the chosen option, where it offers no others. */
+  readonly action = input<string>();
   readonly choose = output<void>();
 
   protected readonly id = `option-field-${++lastId}`;
