@@ -43,6 +43,12 @@ async function openPicker() {
     ...picker,
     names: () => rows().map((row) => row.querySelector('.name')!.textContent),
     distances: () => rows().map((row) => row.querySelector('.distance')?.textContent.trim()),
+    async sortByDistance() {
+      await picker.tap('GPS');
+      // The list is sorted in a step of its own.
+      await new Promise((resolve) => setTimeout(resolve));
+      await picker.settle();
+    },
     async type(text: string) {
       if (!picker.page.querySelector('input')) await picker.tap('search');
       const box = picker.page.querySelector('input')!;
@@ -73,9 +79,9 @@ it('an order and its distances hold until a letter is typed, and again after a d
   startSeller({ store_id: '3' });
   const picker = await openPicker();
   locate.mockResolvedValueOnce({ lat: 0, lng: 104.92 });
-  await picker.tap('GPS');
+  await picker.sortByDistance();
   expect(picker.names()).toEqual(['Far', 'Nowhere', 'Near']);
-  await picker.tap('GPS');
+  await picker.sortByDistance();
   expect(picker.names()).toEqual(['Near', 'Far', 'Nowhere']);
   expect(picker.distances()).toEqual([
     expect.stringMatching(/^1\.11 KM/),

@@ -85,7 +85,8 @@ export class CustomerPickerDialog {
       this.list.forgetPosition();
       return this.dialogs.alert(markup`${message}`);
     });
-    if (point?.lat && point.lng) this.list.sortFrom(point);
+    // In a step of its own: the overlay goes first.
+    if (point?.lat && point.lng) setTimeout(() => this.list.sortFrom(point));
   }
 
   /** Downloads the customers anew. One whom no stored outlet matches is looked for on the server instead. */
