@@ -12,12 +12,15 @@ const LINES_OF_A_VISIT = 20;
 const DAYS = 200;
 const DEPOTS = 1000;
 
-/** What lies in the store of a representative who works for the big merchant and has been offline for days. */
-export async function storeOfBigPhone(browser: Browser): Promise<Record<string, unknown>> {
+/** What lies in the store of an employee who works for the big merchant and has been offline for days. */
+export async function storeOfBigPhone(
+  browser: Browser,
+  username: string,
+): Promise<Record<string, unknown>> {
   const { outlets, products } = buildMerchant({ size: 'big' });
   const context = await browser.newContext();
   const { page, stored } = await startApp(context, { merchant: { size: 'big' } });
-  await signIn(page, 'rep');
+  await signIn(page, username);
   await page.getByRole('button', { name: 'Menu' }).waitFor();
   const set = (await stored('data_get_from_server')) as object;
   await context.close();

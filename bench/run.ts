@@ -9,6 +9,7 @@ import { execSync } from 'node:child_process';
 import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { storeOfBigPhone } from './big-phone.ts';
+import { measureCustomers } from './customers.ts';
 import { longestTask } from './longest-task.ts';
 import { median } from './median.ts';
 import { measureOutletForm } from './outlet-form.ts';
@@ -31,7 +32,8 @@ declare global {
 const schemes = await measureSchemes();
 const [app, emptyPage, savingPage] = ['', 'empty', 'saving'].map(build);
 const browser = await chromium.launch({ executablePath: findChromium() });
-const stored = await storeOfBigPhone(browser);
+const stored = await storeOfBigPhone(browser, 'rep');
+const storedOfVanSeller = await storeOfBigPhone(browser, 'van');
 const start = await measureStart();
 const rows: Row[] = [
   ...start.rows,
@@ -39,6 +41,7 @@ const rows: Row[] = [
   ...(await measureSaving()),
   ...(await measureSavedVisits()),
   ...(await measureOutletForm(await openSlowPage(app))),
+  ...(await measureCustomers(await openSlowPage(app, storedOfVanSeller))),
   ...schemes,
   ...(await onSlowPhone(measureOutlets)),
   ...(await onSlowPhone(measureVisit)),
@@ -139,12 +142,12 @@ async function measureSavedVisits(): Promise<Row[]> {
 }
 
 /** A phone whose store is full, with one of the built pages on it. */
-async function openPhone(appFolder: string) {
+async function openPhone(appFolder: string, store = stored) {
   const { address } = await startDemoMerchant({ appFolder });
   const context = await browser.newContext({ viewport: { width: 360, height: 740 } });
   // The store takes this over when it is made; the measured pages must not carry it.
   const first = await context.newPage();
-  await first.addInitScript((stored) => void (globalThis.velmoraWorld = { stored }), stored);
+  await first.addInitScript((stored) => void (globalThis.velmoraWorld = { stored }), store);
   await first.goto(address);
   await first.waitForFunction(
     () => globalThis.saving ?? document.querySelector('[aria-label="Menu"]'),
@@ -153,8 +156,8 @@ async function openPhone(appFolder: string) {
   return { context, address, timeToFirstTap: () => timeToFirstTap(context, address) };
 }
 
-async function openSlowPage(folder: string): Promise<Page> {
-  const { context, address } = await openPhone(folder);
+async function openSlowPage(folder: string, store = stored): Promise<Page> {
+  const { context, address } = await openPhone(folder, store);
   const page = await context.newPage();
   await slowDown(page);
   await page.goto(address);
