@@ -4,6 +4,7 @@ import { ModalController } from '@ionic/angular';
 import { homeOf } from '../../records/stored-data-set';
 import { loadLeaflet } from '../map/load-leaflet';
 import { oneAtATime } from '../one-at-a-time';
+import { answerOf } from '../overlays/answer-of';
 import { loadOverlays } from '../overlays/load-overlays';
 import { ignoreSecondTap } from '../second-tap';
 import { AppState } from '../state/app-state';
@@ -92,10 +93,8 @@ export class Navigation {
     name: Name,
     ...[params]: Given<Name>
   ): Promise<Result<Name> | undefined> {
-    const modal = await this.present(name, params);
-    await modal?.onWillDismiss();
-    ignoreSecondTap();
-    return (await modal?.onDidDismiss<Result<Name>>())?.data;
+    const dialog = await this.present<Result<Name>>(name, params);
+    return (await dialog?.answer)?.data;
   }
 
   /** Closes a dialog; its opener gets the result. A second tap never closes the dialog below. */
@@ -138,7 +137,10 @@ export class Navigation {
     }
   }
 
-  private present(name: ScreenName, params?: object): Promise<HTMLIonModalElement | undefined> {
+  private present<T>(
+    name: ScreenName,
+    params?: object,
+  ): Promise<{ answer: Promise<{ data?: T }> } | undefined> {
     return this.opened(name, async (component) => {
       const dialog = await this.modals.create({
         id: name,
@@ -147,8 +149,9 @@ export class Navigation {
         backdropDismiss: false,
         cssClass: 'screen-dialog',
       });
+      const answer = answerOf<T>(dialog);
       await dialog.present();
-      return dialog;
+      return { answer };
     });
   }
 

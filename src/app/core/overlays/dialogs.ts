@@ -3,6 +3,7 @@ import { IonicSafeString } from '@ionic/angular';
 
 import { LanguageService } from '../labels/language-service';
 import { ignoreSecondTap } from '../second-tap';
+import { answerOf } from './answer-of';
 import { loadOverlays } from './load-overlays';
 import { Markup, ownMarkup } from './markup';
 
@@ -55,7 +56,7 @@ export class Dialogs {
           data: { value },
         })),
       });
-      const { data } = await answerOf<{ value: T }>(sheet);
+      const { data } = await shown<{ value: T }>(sheet);
       return data?.value;
     });
   }
@@ -84,7 +85,7 @@ export class Dialogs {
           { text: confirm || ok, role: 'confirm', handler: (value?: T) => value !== undefined },
         ],
       });
-      const { role, data } = await answerOf<{ values?: T }>(alert);
+      const { role, data } = await shown<{ values?: T }>(alert);
       return role === 'confirm' ? data?.values : undefined;
     });
   }
@@ -103,7 +104,7 @@ export class Dialogs {
         backdropDismiss: false,
         buttons,
       });
-      return (await answerOf(alert)).role;
+      return (await shown(alert)).role;
     });
   }
 
@@ -124,12 +125,11 @@ export class Dialogs {
   }
 }
 
-async function answerOf<T>(
+async function shown<T>(
   dialog: HTMLIonAlertElement | HTMLIonActionSheetElement,
 ): Promise<{ role?: string; data?: T }> {
   ignoreSecondTap();
+  const answer = answerOf<T>(dialog);
   await dialog.present();
-  await dialog.onWillDismiss();
-  ignoreSecondTap();
-  return dialog.onDidDismiss<T>();
+  return answer;
 }
