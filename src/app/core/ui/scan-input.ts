@@ -12,6 +12,7 @@ import {
 
 /** In ms. A scanner types faster than this, and nobody else does. */
 const pause = 50;
+const overlays = 'ion-modal, ion-alert, ion-action-sheet, ion-loading, dialog[open]';
 
 /**
  * Takes the codes of a scanner that types like a keyboard: an unseen field that has the focus as long as nothing lies
@@ -112,9 +113,9 @@ export class ScanInput {
     this.field.focus({ preventScroll: true });
   }
 
-  /** By a panel; by a dialog or an alert, of which the page's body tells; or by work that the user waits for. */
+  /** By a panel or by work that the user waits for; by a dialog or an alert, also while it still closes. */
   private isCovered(): boolean {
-    return this.field.closest('[inert], .backdrop-no-scroll, .busy') !== null;
+    return Boolean(this.field.closest('[inert], .busy') ?? document.querySelector(overlays));
   }
 
   private get field(): HTMLInputElement {
