@@ -9,7 +9,7 @@ import { shownOf, type OutletRow } from './outlet-rows';
   selector: 'app-customer-row',
   imports: [PlaceCard],
   template: `
-    <button class="open" type="button" (click)="chosen.emit()">
+    <button class="face" type="button" (click)="chosen.emit()">
       <app-place-card [card]="card()" />
     </button>
   `,

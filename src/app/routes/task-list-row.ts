@@ -15,7 +15,7 @@ export type TaskAction = 'open' | 'direction' | 'close' | 'detail';
   imports: [PlaceCard, SlideButton, SlideRow],
   template: `
     <app-slide-row>
-      <button class="open" type="button" (click)="act.emit('open')">
+      <button class="face" type="button" (click)="act.emit('open')">
         <app-place-card [card]="card()" [isDone]="row().checked" />
       </button>
       <ng-template #start>

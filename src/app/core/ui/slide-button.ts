@@ -54,6 +54,10 @@ import { SlideRow } from './slide-row';
       order: 1;
     }
 
+    :host-context(.buttons.all:has(> :nth-child(5):last-child)).red {
+      grid-row: 1 / -1;
+    }
+
     span {
       max-width: 100%;
     }
