@@ -42,14 +42,14 @@ export class OfferItemSwapDialog {
     if (chosen) this.selected.set(chosen);
   }
 
-  protected apply(): Promise<void> {
+  protected done(): Promise<void> {
     const item = this.selected();
     if (!item) return this.finish({ data: 0, data_item: {} });
     const { id, code, name } = item;
     return this.finish({ data: 1, data_item: { id, code, name } });
   }
 
-  protected close(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.finish({ data: 0 });
   }
 

@@ -46,7 +46,7 @@ export class SchemeChoiceDialog {
     return this.close(this.selected()!.choice);
   }
 
-  protected discard(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.close({});
   }
 

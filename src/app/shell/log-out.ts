@@ -57,10 +57,10 @@ export class LogOut {
 
   private async clearAfter(...questions: string[]): Promise<void> {
     for (const question of questions) if (!(await this.dialogs.ask(question))) return;
-    await this.clear_everthing();
+    await this.clearEverything();
   }
 
-  private async clear_everthing(): Promise<void> {
+  private async clearEverything(): Promise<void> {
     if (!login()) return;
     const { msg_4, msg_21 } = this.language.current();
     if (!(await this.calls.isConnected())) return this.dialogs.alert(msg_4);

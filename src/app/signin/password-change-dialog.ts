@@ -34,13 +34,13 @@ export class PasswordChangeDialog {
     this.canApply.set(retyped !== '' && retyped === this.txt_new());
   }
 
-  protected async apply(): Promise<void> {
+  protected async done(): Promise<void> {
     const problem = this.problem();
     if (problem) return this.dialogs.alert(this.value_label[problem]);
     await this.finish({ is_change: 2, new_password: this.txt_retype_new() });
   }
 
-  protected close(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.finish({ is_change: 1, new_password: '' });
   }
 

@@ -100,12 +100,12 @@ export class ConsumerProfileDialog implements OnInit {
     this.id_select_segmentation.set('');
   }
 
-  protected async discard(): Promise<void> {
+  protected async leave(): Promise<void> {
     if (!(await this.dialogs.ask(this.value_label.msg_29))) return;
     await this.navigation.close('ConsumerProfileDialog', { is_save: 0 });
   }
 
-  protected async saveOutlet(): Promise<void> {
+  protected async done(): Promise<void> {
     const entered = {
       id_age: this.id_select_age_rank(),
       id_gender: this.id_select_gender(),

@@ -57,7 +57,7 @@ export class VisitCompletedDialog implements OnInit {
     return this.navigation.modal('ConsignmentDocumentDialog', { task_info: this.task() });
   }
 
-  protected closeMenu(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.navigation.close('VisitCompletedDialog', { closed: 1 });
   }
 }

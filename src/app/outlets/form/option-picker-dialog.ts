@@ -38,11 +38,11 @@ export class OptionPickerDialog {
     return this.dataListSearch().filter(({ item }) => isFound(item));
   });
 
-  protected selectRow(data: OptionItem): Promise<void> {
+  protected done(data: OptionItem): Promise<void> {
     return this.navigation.close('OptionPickerDialog', { status: 1, data });
   }
 
-  protected click_return(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.navigation.close('OptionPickerDialog', { status: 0 });
   }
 }

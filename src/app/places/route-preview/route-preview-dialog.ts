@@ -111,14 +111,14 @@ export class RoutePreviewDialog implements OnInit {
     if (this.current() === from) this.route.set(points);
   }
 
-  protected check_in(): Promise<void> {
+  protected done(): Promise<void> {
     const current = this.current();
     return current
       ? this.close({ state: 2, current_lat: current.lat, current_lng: current.lng })
       : Promise.resolve();
   }
 
-  protected return(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.close({ state: 1 });
   }
 

@@ -72,7 +72,7 @@ export class ConsignmentQuantityDialog {
     if (!error) this.id_txt_qty.set(qty);
   }
 
-  protected ClickDone(): Promise<void> {
+  protected done(): Promise<void> {
     const { id, unit } = this.data();
     const qty = this.id_txt_qty();
     const product = this.stored.data_product?.[`pro_${id}`];
@@ -89,7 +89,7 @@ export class ConsignmentQuantityDialog {
     return this.navigation.close('ConsignmentQuantityDialog', { is_exit: 0, product_checked });
   }
 
-  protected exitModal(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.navigation.close('ConsignmentQuantityDialog', { is_exit: 1 });
   }
 

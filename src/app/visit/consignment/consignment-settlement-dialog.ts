@@ -117,14 +117,14 @@ export class ConsignmentSettlementDialog implements OnInit {
     this.isDoneOffered.set(this.hadLines || this.total_checkData() > 0);
   }
 
-  protected async click_discard(): Promise<void> {
+  protected async leave(): Promise<void> {
     const question = '<br/>Do you want to discard without save data?';
     const answers = { title: 'DISCARD!', yes: 'Yes', no: 'No' };
     if (this.total_checkData() && !(await this.dialogs.ask(question, answers))) return;
     await this.navigation.close('ConsignmentSettlementDialog', { isDone: 0 });
   }
 
-  protected ClickDone(): Promise<void> {
+  protected done(): Promise<void> {
     return this.navigation.close('ConsignmentSettlementDialog', { isDone: 1, ...this.lines() });
   }
 

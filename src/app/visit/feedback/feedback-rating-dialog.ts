@@ -66,7 +66,7 @@ export class FeedbackRatingDialog implements OnInit {
     this.feedback_status.update((status) => (status === 0 ? 1 : status === 1 ? 2 : 0));
   }
 
-  protected save_task(): Promise<void> {
+  protected done(): Promise<void> {
     return this.once(async () => {
       const { id, name, code } = this.feedback_info();
       const status = this.feedback_status();
@@ -81,7 +81,7 @@ export class FeedbackRatingDialog implements OnInit {
     });
   }
 
-  protected close_modal(): Promise<void> {
+  protected leave(): Promise<void> {
     return this.once(() => this.close());
   }
 

@@ -68,13 +68,13 @@ export class BrandAuditDialog implements OnInit {
   protected readonly brand = viewOf(
     () => AppState.dataInfo?.data_brand_audit?.[`brand_${this.id()}`],
   );
-  private readonly materails_all = viewOf(() =>
+  private readonly allMaterials = viewOf(() =>
     materialRows(AppState.dataInfo?.data_brand_materail?.[`brand_audit_${this.id()}`], (id) =>
       checkOf(this.id(), id),
     ),
   );
-  protected readonly materails = computed(() =>
-    this.materails_all().filter(materialSearch.finds(this.filter.text())),
+  protected readonly materials = computed(() =>
+    this.allMaterials().filter(materialSearch.finds(this.filter.text())),
   );
   protected readonly photos = new FivePhotos((slot) =>
     changeAudit(this.id(), (audit) => {
@@ -88,13 +88,13 @@ export class BrandAuditDialog implements OnInit {
     this.photos.show(auditOf(this.id())?.image_brand);
   }
 
-  protected async ClickMaterail(id: string): Promise<void> {
+  protected async openMaterial(id: string): Promise<void> {
     await this.navigation.modal('PosmMaterialDialog', { id, id_brand: this.id() });
     this.filter.clearAround(id);
-    this.materails_all.refresh();
+    this.allMaterials.refresh();
   }
 
-  protected async ClickDone(): Promise<void> {
+  protected async done(): Promise<void> {
     await this.once(async () => {
       const image_brand = await this.photos.keep();
       const before = auditOf(this.id());
@@ -104,7 +104,7 @@ export class BrandAuditDialog implements OnInit {
   }
 
   /** What was checked since the dialog was opened is dropped; the visit keeps what it had. */
-  protected async exitModal(): Promise<void> {
+  protected async leave(): Promise<void> {
     await this.once(async () => {
       const dropped = AppState.brand_material;
       AppState.brand_material = {};

@@ -133,7 +133,7 @@ export class PosmMaterialDialog implements OnInit {
     return this.photos.take(() => 'Unable open camera');
   }
 
-  protected async ClickDone(): Promise<void> {
+  protected async done(): Promise<void> {
     await this.once(async () => {
       const before = checkOf(this.id_brand(), this.id());
       setCheck(this.id_brand(), this.id(), await this.answer(before));
@@ -141,7 +141,7 @@ export class PosmMaterialDialog implements OnInit {
     });
   }
 
-  protected async exitModal(): Promise<void> {
+  protected async leave(): Promise<void> {
     await this.once(() => this.close());
   }
 

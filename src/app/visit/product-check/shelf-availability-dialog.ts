@@ -35,7 +35,7 @@ function multiples(of: number, count: number): string[] {
           [(value)]="mdSelectOSA"
         />
       </div>
-      <app-return-button [caption]="value_label.close" (back)="close(1)" />
+      <app-return-button [caption]="value_label.close" (back)="leave()" />
       <button app-footer-button main picture="confirm" (click)="done()">
         {{ value_label.done }}
       </button>
@@ -68,7 +68,11 @@ export class ShelfAvailabilityDialog {
     await this.close(2);
   }
 
-  protected close(is_exit: 1 | 2): Promise<void> {
+  protected leave(): Promise<void> {
+    return this.close(1);
+  }
+
+  private close(is_exit: 1 | 2): Promise<void> {
     const picks = { oss: this.mdSelectOSS(), osa: this.mdSelectOSA() };
     return this.navigation.close('ShelfAvailabilityDialog', { is_exit, ...picks });
   }

@@ -100,7 +100,7 @@ export class SkuCheckDialog implements OnInit {
     if (this.st() === 'ORDER' && !['SALE', 'ORDER'].includes(this.order_or_sale())) return;
     const product = AppState.dataInfo?.data_product?.[`pro_${this.id()}`];
     if (product) this.sku.set(this.opened(product));
-    else void this.dialogs.alert(this.value_label.invalid_sku).then(() => this.exitModal());
+    else void this.dialogs.alert(this.value_label.invalid_sku).then(() => this.leave());
   }
 
   private opened(product: Product): SkuNumbers {
@@ -131,13 +131,13 @@ export class SkuCheckDialog implements OnInit {
     if (key === 'C') this.stockForm()?.clearStatus();
   }
 
-  protected ClickDone(): Promise<void> {
+  protected done(): Promise<void> {
     return this.once(async () => {
       const { product, entry } = this.sku()!;
       const qty = String(entry().qty);
       if (!((await this.form()?.done(qty)) ?? true)) return;
       if (this.st() === 'STOCK') this.safeStock.counted(this.id_outlet(), this.id(), qty);
-      await this.closemodal(this.pickedLine(product, entry()));
+      await this.close(this.pickedLine(product, entry()));
     });
   }
 
@@ -153,11 +153,11 @@ export class SkuCheckDialog implements OnInit {
     return {};
   }
 
-  protected closemodal(itemBuying: PickedSkuLine | Empty = {}): Promise<void> {
+  protected close(itemBuying: PickedSkuLine | Empty = {}): Promise<void> {
     return this.navigation.close('SkuCheckDialog', { id_pro: this.id(), itemBuying, is_exit: 0 });
   }
 
-  protected exitModal(): Promise<void> {
+  protected leave(): Promise<void> {
     this.form()?.close();
     return this.navigation.close('SkuCheckDialog', { id_pro: this.id(), is_exit: 1 });
   }

@@ -88,7 +88,7 @@ export class RandOEntryDialog implements OnInit {
     if (!note) forgetVoiceNote(this.r_and_o_checked());
   }
 
-  protected async ClickDone(): Promise<void> {
+  protected async done(): Promise<void> {
     await this.once(async () => {
       const { id, code, name, api_code } = this.data_info();
       const reason = { id, code, name, api_code };
@@ -102,7 +102,7 @@ export class RandOEntryDialog implements OnInit {
     });
   }
 
-  protected async close_modal(): Promise<void> {
+  protected async leave(): Promise<void> {
     await this.once(async () => {
       this.letGo();
       await this.close(this.r_and_o_checked());

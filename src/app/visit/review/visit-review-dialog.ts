@@ -194,11 +194,11 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
     await this.once(() => this.pay.begin());
   }
 
-  protected async closemodal(): Promise<void> {
+  protected async leave(): Promise<void> {
     await this.once(() => this.navigation.close('VisitReviewDialog'));
   }
 
-  protected async clickSave(): Promise<void> {
+  protected async done(): Promise<void> {
     await this.once(async () => {
       const { merchant_info = {} } = AppState.dataInfo ?? {};
       const isReferred = isNumberOne(merchant_info.require_invoice_ref_during_sale);
