@@ -1,18 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
-import { Navigation } from '../../core/navigation/navigation';
-import { Dialogs } from '../../core/overlays/dialogs';
-import { AppState, resetAppState } from '../../core/state/app-state';
+import { AppState } from '../../core/state/app-state';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import { lineOf } from '../../records/visit-order';
 import { offer, product, products, scheme, testTerms } from '../../schemes/engine/testing';
 import { OrderInProgress } from '../../schemes/order-in-progress';
-import type { SkuCheckParams } from './sku-check';
+import { dialogs, navigation, startPhone } from '../../testing';
+import type { PickedSkuLine, SkuCheckParams } from './sku-check';
 import { SkuCheckDialog } from './sku-check-dialog';
 
-const close = vi.fn();
-const alert = vi.fn(() => Promise.resolve());
+const { close } = navigation;
+const { alert } = dialogs;
 let order: OrderInProgress;
 
 const tier = (id: string, from: number, to: number, price: string) => ({
@@ -22,9 +21,8 @@ const tier = (id: string, from: number, to: number, price: string) => ({
   price,
 });
 
-beforeEach(() => {
-  vi.clearAllMocks();
-  resetAppState();
+beforeEach(async () => {
+  await startPhone();
   const data = {
     merchant_info: { is_price_scheme: 1 },
     data_product: products(product('12'), product('13')),
@@ -43,12 +41,6 @@ beforeEach(() => {
     }),
   };
   AppState.dataInfo = data as unknown as StoredDataSet;
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: Navigation, useValue: { close } },
-      { provide: Dialogs, useValue: { alert } },
-    ],
-  });
   order = TestBed.inject(OrderInProgress);
   order.start(testTerms({}).outlet);
 });
@@ -88,7 +80,7 @@ async function open(st: SkuCheckParams['st'], more: Partial<SkuCheckParams> = {}
   };
 }
 
-const result = () => close.mock.lastCall?.[1];
+const result = () => close.mock.lastCall?.[1] as { itemBuying: Required<PickedSkuLine> };
 
 describe('what is sold or ordered', () => {
   it('shows the price of the typed quantity and marks what it reaches', async () => {
