@@ -42,6 +42,16 @@ import { SavePayment } from './save-payment';
       gap: var(--app-gap-m);
       padding: var(--app-gap);
     }
+
+    .balance {
+      display: block;
+      color: var(--app-ink-soft);
+      font-size: var(--app-text-s);
+    }
+
+    .balance::first-letter {
+      text-transform: uppercase;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -23,7 +23,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     /* As wide as the dates below it. */
     span:first-child {
       flex: none;
-      width: 4.5em;
+      width: 5.25em;
       text-align: center;
     }
 

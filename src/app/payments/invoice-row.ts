@@ -33,7 +33,7 @@ import type { OpenInvoice } from '../records/open-invoice';
         }
       </app-date-block>
       <span class="lines">
-        <span class="code clamped">{{ invoice().inv_code }}</span>
+        <span class="code">{{ invoice().inv_code }}</span>
         <b>{{ amount() ?? price(invoice().balance) }}</b>
         @if (whole()) {
           <span class="more">{{ invoice().inv_ref }}</span>

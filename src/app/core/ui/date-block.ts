@@ -18,7 +18,7 @@ import type { DateParts } from '../text/dates';
       flex: none;
       flex-direction: column;
       align-items: center;
-      width: 4.5em;
+      width: 5.25em;
       color: var(--app-ink-soft);
       font-size: var(--app-text-xs);
       text-align: center;
