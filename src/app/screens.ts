@@ -15,6 +15,7 @@ import type { DownlineEmployee } from './records/login-record';
 import type { OpenInvoice } from './records/open-invoice';
 import type { OptionItem } from './outlets/form/option-item';
 import type { Customer } from './payments/customer';
+import type { UnfinishedCollection } from './payments/depot/collection-in-progress';
 import type { UnfinishedSale } from './pos/unfinished-sale';
 import type { DepotRouteStop, Outlet, RoutePlanTask } from './records/places';
 import type { PosSaleRecord } from './records/pos-sale';
@@ -166,7 +167,11 @@ declare module './core/navigation/screens' {
     DepotCollectionRouteScreen: Opened;
     /** The phone number of the depot comes as it is shown. */
     DepotUnpaidInvoicesDialog: Opened<
-      { depo_info: DepotRouteStop & { depo_phone_f?: string }; receive_payment_by: PaymentKind },
+      {
+        depo_info: DepotRouteStop & { depo_phone_f?: string };
+        receive_payment_by: PaymentKind;
+        unfinished?: UnfinishedCollection;
+      },
       { is_seleted: 0 } | { is_seleted: 1; data: DepotCollection }
     >;
     /** Nothing when it was left without a payment. */

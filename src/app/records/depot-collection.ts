@@ -43,7 +43,7 @@ export function depotCollection(
   data: Pick<StoredDataSet, 'merchant_info'>,
   now = new Date(),
 ): DepotCollection {
-  const amount_receive = sumOf(valuesOf(invCollected).map(({ amount_receive }) => amount_receive));
+  const amount_receive = totalCollected(invCollected);
   return {
     id,
     task_id: routePlan.task_id,
@@ -58,6 +58,10 @@ export function depotCollection(
     ...DocumentCodeGenerator(data.merchant_info?.account ?? '', now),
     uploaded: 0,
   };
+}
+
+export function totalCollected(invCollected: DepotCollectionTask['invCollected']): number {
+  return sumOf(valuesOf(invCollected).map(({ amount_receive }) => amount_receive));
 }
 
 /** Of the received payments, only a depot's have a task. */

@@ -30,8 +30,11 @@ export class FivePhotos {
   });
   readonly isFull = computed(() => this.shown().length === slotKeys.length);
 
-  /** `forget` takes a saved photo out of its record: it goes at once, whatever the dialog ends with. */
-  constructor(private readonly forget: (slot: string, photo: PhotoSlot) => void) {}
+  /**
+   * `forget` takes a saved photo out of its record: it goes at once, whatever the dialog ends with. A record that is
+   * always new has none.
+   */
+  constructor(private readonly forget?: (slot: string, photo: PhotoSlot) => void) {}
 
   show(saved: Keyed<PhotoSlot> | undefined): void {
     this.saved.set(saved ?? {});
@@ -53,7 +56,7 @@ export class FivePhotos {
     const { [slot]: photo, ...others } = photos();
     if (!photo) return;
     photos.set(others);
-    if (!isNew) this.forget(slot, photo);
+    if (!isNew) this.forget?.(slot, photo);
     void this.media.discardFilesOf(photo);
   }
 
