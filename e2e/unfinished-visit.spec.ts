@@ -42,7 +42,6 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
       settings: {
         isPmEm: '0',
         is_auto_place_order: '2',
-        is_has_ba: '0',
         check_stock_photo_require: '1',
         take_photo_required_sale: '1',
       },
@@ -89,7 +88,11 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   await tap(page, 'save');
   await photograph(app);
   await tap(page, 'done', 'save');
-  await page.getByRole('heading', { name: 'QR Code' }).waitFor();
+  // The next outlet is another one: nothing goes on at this one.
+  await tap(page, 'close', 'yes');
+  await expect(page.locator('page-checkin')).toHaveCount(0);
+  await page.evaluate(() => document.dispatchEvent(new Event('pause')));
+  expect(await stored('dataUnfinishedWork')).toEqual({});
 
   // Its correction outlives the app as well.
   await page.reload();

@@ -117,7 +117,8 @@ export class VisitEnd {
     const isNextOutlet = await this.dialogs.ask(this.value_label.msg_27);
     this.consumer.forget();
     this.visit.beginNext();
-    this.begin();
+    // Whoever goes on elsewhere leaves nothing unfinished here.
+    if (!isNextOutlet) this.begin();
     return !isNextOutlet;
   }
 }
