@@ -11,6 +11,8 @@ const button = (page: Page, name: string) =>
 const tap = async (page: Page, ...names: string[]) => {
   for (const name of names) await button(page, name).click();
 };
+const unfinished = 'dataUnfinishedWork';
+const goToBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('pause')));
 
 async function photograph({ page, change }: RunningApp): Promise<void> {
   const photos = page.locator('ion-modal').last().locator('img[appStoredPhoto]');
@@ -59,7 +61,10 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   await page.getByRole('radio', { name: 'sale' }).click();
   await tap(page, 'ok');
   await page.getByRole('button', { name: /^BEE0002/ }).click();
-  await tap(page, '3', 'done', 'feedback');
+  await tap(page, '3', 'done');
+  await goToBack(page);
+  await expect.poll(async () => JSON.stringify(await stored(unfinished))).toContain('"qty":3');
+  await tap(page, 'feedback');
   await page.locator('app-feedback-list button').first().click();
   await tap(page, 'no answer');
   await photograph(app);
@@ -91,8 +96,8 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   // The next outlet is another one: nothing goes on at this one.
   await tap(page, 'close', 'yes');
   await expect(page.locator('page-checkin')).toHaveCount(0);
-  await page.evaluate(() => document.dispatchEvent(new Event('pause')));
-  expect(await stored('dataUnfinishedWork')).toEqual({});
+  await goToBack(page);
+  expect(await stored(unfinished)).toEqual({});
 
   // Its correction outlives the app as well.
   await page.reload();
@@ -127,7 +132,7 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   expect(JSON.parse(fields['task_order'])).toMatchObject([{ code: 'BEE0002', qty: 4 }]);
   const payments = Object.values((await stored('dataReceivedPayment')) as object);
   expect(payments).toMatchObject([{ invoice_code: fields['inv_code'] }]);
-  expect(await stored('dataUnfinishedWork')).toEqual({});
+  expect(await stored(unfinished)).toEqual({});
 });
 
 test('a purchase order that is priced again outlives the app', async ({ context }) => {

@@ -19,7 +19,11 @@ export class AfterStart {
 
   begin(): void {
     this.backButton.replace();
-    this.life.onPause(() => this.unfinished.keep());
+    this.life.onPause(() => {
+      this.unfinished.keep();
+      // What a dialog gives back joins the work only when it has closed.
+      setTimeout(() => this.unfinished.keep(), 1000);
+    });
     this.life.onResume(() => this.store.retry());
     this.trail.start();
     void this.checks.run();
