@@ -9,7 +9,7 @@ const ROUNDS = 5;
 export async function measureCustomers(page: Page): Promise<Row[]> {
   const steps = new Steps(page);
   const picker = page.locator('page-pos-outlet-list');
-  const row = picker.locator('app-customer-row').first();
+  const row = picker.locator('app-place-row').first();
   await page.getByRole('button', { name: /^payment/i }).click();
   for (let round = 0; round < ROUNDS; round++) {
     await steps.tap('opening the list', page.getByRole('button', { name: /^customer/i }));

@@ -28,7 +28,7 @@ const lines = (page: Page) =>
 
 /** In the order in which the server gives them. The tap is so quick that the list still opens. */
 async function chooseCustomer(page: Page, index: number): Promise<void> {
-  const row = page.locator('app-customer-row').nth(index);
+  const row = page.locator('app-place-row').nth(index);
   await row.getByRole('button').first().dispatchEvent('click');
   await expect(page.locator('page-pos-outlet-list')).toBeHidden();
 }

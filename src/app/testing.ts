@@ -72,9 +72,15 @@ export interface OpenDialog {
   has(name: string): boolean;
 }
 
+/** A screen that does something each time it comes to the front. */
+interface Entered {
+  ionViewWillEnter?(): void;
+}
+
 export async function open(dialog: Type<unknown>, params: object): Promise<OpenDialog> {
   const fixture = TestBed.createComponent(dialog);
   for (const [name, value] of Object.entries(params)) fixture.componentRef.setInput(name, value);
+  (fixture.componentInstance as Entered).ionViewWillEnter?.();
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
   const find = (name: string) =>

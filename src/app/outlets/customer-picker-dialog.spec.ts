@@ -38,7 +38,7 @@ function startSeller(employee_info: EmployeeProfile, merchant_info: MerchantSett
 
 async function openPicker() {
   const picker = await open(CustomerPickerDialog, { id_outlet: '' });
-  const rows = () => [...picker.page.querySelectorAll('app-customer-row')];
+  const rows = () => [...picker.page.querySelectorAll('app-place-row')];
   return {
     ...picker,
     names: () => rows().map((row) => row.querySelector('.name')!.textContent),
@@ -123,7 +123,7 @@ it('the server is searched exactly while no stored outlet has the typed text', a
   });
   expect(save).not.toHaveBeenCalled();
 
-  const found = picker.page.querySelector<HTMLElement>('app-customer-row button')!;
+  const found = picker.page.querySelector<HTMLElement>('app-place-row button')!;
   found.click();
   expect(navigation.close).toHaveBeenCalledExactlyOnceWith('CustomerPickerDialog', {
     outlet: expect.objectContaining({ pk_i_id: '7', first_letter_name: 'Z' }),

@@ -18,22 +18,22 @@ import { SortPanel } from '../core/ui/sort-panel';
 import { CustomerDownload } from '../downloads/customer-download';
 import { PlaceList } from '../places/place-list';
 import { PlaceListBar } from '../places/place-list-bar';
+import { PlaceRow } from '../places/place-row';
 import { CustomerList } from './customer-list';
-import { CustomerRow } from './customer-row';
 import { CustomerSource } from './customer-source';
-import { outletSortKeys, type OutletRow } from './outlet-rows';
+import { customerCard, outletSortKeys, type OutletRow } from './outlet-rows';
 
 /** The outlet to which something is sold, or from which a payment comes. */
 @Component({
   selector: 'page-pos-outlet-list',
   imports: [
-    CustomerRow,
     EmptyState,
     EndlessList,
     FooterButton,
     ListRow,
     MainButton,
     PlaceListBar,
+    PlaceRow,
     ReturnButton,
     ScreenFrame,
     SortPanel,
@@ -57,6 +57,7 @@ export class CustomerPickerDialog {
   protected readonly value_label = inject(LanguageService).current();
   private readonly once = oneAtATime();
 
+  protected readonly cardOf = customerCard;
   protected readonly isSorting = signal(false);
   protected readonly sortKeys = outletSortKeys(this.value_label, [
     'name',

@@ -7,6 +7,7 @@ import { businessName, type Businesses } from '../places/business-name';
 import { distanceLabel, noDistance, type DistanceLabel } from '../places/distance-label';
 import { lowerCase, sortedPlaces, type PlaceOrder } from '../places/sorted-places';
 import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
+import { panelCard, type PlaceCardView } from '../places/place-card-view';
 import { isNumberOne } from '../records/flags';
 import type { Outlet } from '../records/places';
 
@@ -100,6 +101,16 @@ export function sortedRows(
 /** What a row shows beyond its record. Some records were stored with the marks of another list. */
 export function shownOf(row: Marked, businesses: Businesses) {
   return { ...marksOf(row, businesses), ...distanceOf(row) };
+}
+
+/** An outlet that can be chosen as the customer. */
+export function customerCard(row: OutletRow): PlaceCardView {
+  const { outlet } = row;
+  return panelCard({
+    ...outlet,
+    ...shownOf(row, undefined),
+    contact_phone_f: outlet.contact_phone,
+  });
 }
 
 type Marked = Pick<OutletRow, 'outlet' | 'position' | 'kilometres'>;

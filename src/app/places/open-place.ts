@@ -22,7 +22,7 @@ export abstract class OpenPlace<T extends object = object> {
   private locating: Promise<void> = Promise.resolve();
   private openings = 0;
 
-  /** Whether a position may be taken; if not, the user has been told. */
+  /** Whether the panel may open: mostly only where a position may be taken. If not, the user has been told. */
   abstract passGate(): Promise<boolean>;
 
   /** Opens the panel at once; the position joins it when it is found. */
@@ -53,15 +53,18 @@ export abstract class OpenPlace<T extends object = object> {
     return this.position() ?? undefined;
   }
 
+  protected async findPhone(): Promise<MapPoint | undefined> {
+    return pointOf(await this.gate.takeFix());
+  }
+
   private async locate(place: T): Promise<void> {
     const opening = ++this.openings;
     const hasPlace = coordsOf(place) !== undefined;
     this.position.set(hasPlace ? undefined : null);
     if (!hasPlace) return;
-    const fix = await this.gate.takeFix().catch(() => undefined);
+    const point = await this.findPhone().catch(() => undefined);
     // The user may have opened a place anew meanwhile, also the same one.
     if (opening !== this.openings) return;
-    const point = fix && pointOf(fix);
     if (point) this.list.position = point;
     this.position.set(point ?? null);
   }

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import type { MapMarker } from '../core/map/map-marker';
@@ -27,6 +34,8 @@ export class PlaceActionPanel<T extends object> {
   readonly heading = input.required<readonly string[]>();
   readonly place = input.required<T>();
   readonly cardOf = input.required<(place: T) => PlaceCardView>();
+  /** The map shows the place also while nobody knows where the phone is. */
+  readonly alwaysMap = input(false, { transform: booleanAttribute });
 
   protected readonly open = inject(OpenPlace);
   private readonly value_label = inject(LanguageService).current();
@@ -39,10 +48,12 @@ export class PlaceActionPanel<T extends object> {
   );
   protected readonly markers = computed<MapMarker[]>(() => {
     const [place, phone] = [this.coords(), this.open.position()];
-    if (!place || !phone) return [];
+    if (!place || !(phone || this.alwaysMap())) return [];
     return [
       { ...place, id: 'outlet', label: placeView(this.place()).name },
-      { ...phone, id: 'phone', label: this.value_label.gps, look: 'sale-rep' },
+      ...(phone
+        ? [{ ...phone, id: 'phone', label: this.value_label.gps, look: 'sale-rep' as const }]
+        : []),
     ];
   });
 

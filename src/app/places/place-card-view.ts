@@ -18,7 +18,7 @@ export interface PlaceCardView {
   schedule?: PlannedVisit;
 }
 
-interface PlannedVisit {
+export interface PlannedVisit {
   day: string;
   month: string;
   year: string;

@@ -5,17 +5,15 @@ import {
   inject,
   input,
   output,
-  signal,
   viewChild,
 } from '@angular/core';
 
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
-import { LocationGate, noFixText } from '../core/location/location-gate';
+import { LocationGate } from '../core/location/location-gate';
 import { PhotoPanel } from '../core/media/photo-panel';
 import type { SideMenuId } from '../core/navigation/side-menus';
-import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
@@ -79,7 +77,6 @@ export class RoutePlanFrame {
   protected readonly actions = inject(TaskActions);
   protected readonly shopSign = inject(ShopSignPhoto);
   private readonly gate = inject(LocationGate);
-  private readonly dialogs = inject(Dialogs);
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly cardHeading = viewOf(() => {
@@ -91,7 +88,6 @@ export class RoutePlanFrame {
     value,
     text: this.value_label[value],
   }));
-  protected readonly isSorting = signal(false);
   protected readonly markers = computed(() =>
     this.list.list_task_map().flatMap(({ task_id, task }) => {
       const place = coordsOf(task);
@@ -109,23 +105,10 @@ export class RoutePlanFrame {
     this.list.load_task();
   }
 
-  protected submit_sort(): void {
-    this.isSorting.set(false);
-    this.list.orderByKey();
-    this.reorder();
-  }
-
   /** The nearest outlets first; on the map, also where the phone is. */
   protected async sort_outlet_by_lat_lng(): Promise<void> {
-    this.list.orderByDistance();
-    const point = await this.gate.locate('short', (failure) => {
-      this.list.position = undefined;
-      return this.dialogs.alert(noFixText(failure));
-    });
-    if (!point) return;
-    this.list.position = point;
-    if (this.list.isMap()) this.map()?.setCurrentMarker(point);
-    this.reorder();
+    const point = await this.list.sort_outlet_by_lat_lng();
+    if (point && this.list.isMap()) this.map()?.setCurrentMarker(point);
   }
 
   protected act(action: TaskAction, row: TaskRow): Promise<void> {
@@ -145,10 +128,5 @@ export class RoutePlanFrame {
   protected async openMarker(id: string): Promise<void> {
     const row = this.list.list_task_map().find(({ task_id }) => task_id === id);
     if (row) await this.act('open', row);
-  }
-
-  private reorder(): void {
-    this.list.startFromTop();
-    this.list.load_task();
   }
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 
 import { languageCodeOf, LanguageService } from '../core/labels/language-service';
-import { twoLines } from '../core/labels/titles';
+import { routeTitle } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
@@ -30,12 +30,13 @@ export class RoutePlanScreen {
   private readonly navigation = inject(Navigation);
   private readonly value_label = inject(LanguageService).current();
 
-  protected readonly heading = viewOf(() => {
-    const { route, plan, list } = this.value_label;
-    const code = languageCodeOf(AppState.dataLanguage.using);
-    const [first, second] = twoLines(code, `${route} ${plan}`, list);
-    return [first, `${second} ${this.list.total_task() || ''}`];
-  });
+  protected readonly heading = viewOf(() =>
+    routeTitle(
+      languageCodeOf(AppState.dataLanguage.using),
+      this.value_label,
+      this.list.total_task(),
+    ),
+  );
   protected readonly tabs = [
     { value: 'my_task', text: this.value_label.my_route_plan },
     { value: 'downline_task', text: this.value_label.downline_task },

@@ -6,6 +6,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { coordsOf } from '../places/place-view';
+import { isDoneText } from '../places/planned-visit';
 import { RoutePreview } from '../places/route-preview/route-preview';
 import { OpenTask } from './open-task';
 import { TaskCheckIn } from './task-check-in';
@@ -24,9 +25,7 @@ export class TaskActions {
 
   /** A tap on its row or marker. Without coordinates there is nothing to look at before the check-in. */
   show_map_before_check_in(task: ShownTask): Promise<void> {
-    if (task.checked) {
-      return this.dialogs.alert(markup`This Route Plan (${task.task_id}) is perform already.`);
-    }
+    if (task.checked) return this.dialogs.alert(isDoneText(task.task_id));
     return coordsOf(task) ? this.open.show_map_before_check_in(task) : this.checkIn.checkIn(task);
   }
 

@@ -1,11 +1,7 @@
-import { distanceOf, marks, type PlaceCardView, type VisitState } from '../places/place-card-view';
+import { distanceOf, marks, type PlaceCardView } from '../places/place-card-view';
 import { coordsOf } from '../places/place-view';
+import { plannedVisit } from '../places/planned-visit';
 import type { ShownTask } from './task-rows';
-
-const states: Record<string, VisitState> = {
-  Pending: { text: 'Pending', look: 'pending' },
-  Missed: { text: 'Missed', look: 'missed' },
-};
 
 /** A task in its panel, and in the list of an employee below. */
 export function taskCard(task: ShownTask): PlaceCardView {
@@ -19,16 +15,7 @@ export function taskCard(task: ShownTask): PlaceCardView {
     // An empty type is none, and not the first one.
     type: task.p_type === '' ? undefined : task.p_type,
     distance: coordsOf(task) && distanceOf(task),
-    schedule: {
-      day: task.date_schedule_day ?? '',
-      month: task.date_schedule_month ?? '',
-      year: task.date_schedule_year ?? '',
-      task_id: task.task_id,
-      state:
-        task.checked === 1
-          ? { text: 'Complete', look: 'complete' }
-          : states[task.status_visited ?? ''],
-    },
+    schedule: plannedVisit(task, task.checked === 1),
   };
 }
 

@@ -2,9 +2,9 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 
 import { AppState } from '../core/state/app-state';
 import { sortedPlaces } from '../places/sorted-places';
-import { PlaceList } from '../places/place-list';
 import { PlaceSearch } from '../places/place-search';
 import { coordsOf } from '../places/place-view';
+import { RouteList } from '../places/route-list';
 import type { RoutePlanTask } from '../records/places';
 import { RoutePlan } from './route-plan';
 import { sortValue, taskRows, type TaskRow, type TaskSortKey } from './task-rows';
@@ -23,7 +23,7 @@ const search = new PlaceSearch<RoutePlanTask>(
 
 /** The tasks of a route plan as they were last built, and what the user looks for among them. */
 @Injectable()
-export class TaskList extends PlaceList<TaskSortKey> {
+export class TaskList extends RouteList<TaskSortKey> {
   private readonly plan = inject(RoutePlan);
 
   private readonly data_task = signal<readonly TaskRow[]>([]);
@@ -35,14 +35,11 @@ export class TaskList extends PlaceList<TaskSortKey> {
   readonly list_task_map = signal<readonly TaskRow[]>([]);
 
   readonly isMap = signal(false);
-  readonly total_task = signal(0);
   readonly hasTools = signal(false);
-  readonly isLoaded = signal(false);
   /** The last build had no task to show. */
   readonly isEmpty = signal(false);
 
-  /** Makes list and map anew from the stored tasks. The list keeps its place. */
-  load_task(): void {
+  override load_task(): void {
     const tasks = this.plan.tasks();
     const rows = taskRows(tasks, {
       isVisited: this.plan.visitedRule(),

@@ -6,6 +6,16 @@ export function twoLines(code: LanguageCode, a: string, b: string): [string, str
   return code === 'en' ? [a, b] : [b, a];
 }
 
+/** The title of a route's list, with the number of its stops. */
+export function routeTitle(
+  code: LanguageCode,
+  { route, plan, list }: LabelTable,
+  count: number,
+): [string, string] {
+  const [first, second] = twoLines(code, `${route} ${plan}`, list);
+  return [first, `${second} ${count || ''}`];
+}
+
 /** "owner's thing" in the word order of the language. */
 export function owned(
   code: LanguageCode,

@@ -45,7 +45,10 @@ export class MapView {
   readonly zoom = input(5);
   readonly markers = input<readonly MapMarker[]>([]);
   readonly route = input<readonly MapPoint[]>([]);
-  /** Moves the view when new outlets or a new route come: close to them, or wide, with the land around. */
+  /**
+   * Moves the view when new outlets or a new route come: close to them, or wide, with the land around. The wide
+   * view takes in the phone as well when that is found later.
+   */
   readonly fit = input<'close' | 'wide'>();
 
   readonly markerTap = output<string>();
@@ -81,7 +84,10 @@ export class MapView {
       const opened = this.opened();
       if (!opened) return;
       opened.layer.show(markers);
-      if (markers.some(({ id, look }) => !look && !known.has(id))) this.fitTo(markers, opened);
+      const isFitted = ({ look }: MapMarker) => !look || this.fit() === 'wide';
+      if (markers.some((marker) => isFitted(marker) && !known.has(marker.id))) {
+        this.fitTo(markers, opened);
+      }
       known = new Set(markers.map(({ id }) => id));
     });
     effect((onCleanup) => {
@@ -138,7 +144,7 @@ export class MapView {
     if (!fit) return;
     const bounds = L.latLngBounds(points.map(({ lat, lng }) => [lat, lng]));
     const nearest = map.getBoundsZoom(bounds, false, L.point(50, 110));
-    const wide = nearest - 2 < 4 ? 2.5 : nearest - 2;
+    const wide = points.length === 1 ? 15 : nearest - 2 < 4 ? 2.5 : nearest - 2;
     map.setView(bounds.getCenter(), fit === 'wide' ? wide : nearest, { easeLinearity: 0.2 });
   }
 }

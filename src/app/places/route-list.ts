@@ -1,0 +1,45 @@
+import { inject, Injectable, signal } from '@angular/core';
+
+import { LocationGate, noFixText } from '../core/location/location-gate';
+import type { MapPoint } from '../core/map/map-marker';
+import { Dialogs } from '../core/overlays/dialogs';
+import { PlaceList } from './place-list';
+
+/** The stops of a downloaded route. They are built anew for each order that the user chooses. */
+@Injectable()
+export abstract class RouteList<Key extends string = string> extends PlaceList<Key> {
+  private readonly gate = inject(LocationGate);
+  private readonly dialogs = inject(Dialogs);
+
+  /** All stops of the route, whatever the search leaves of them. */
+  readonly total_task = signal(0);
+  readonly isLoaded = signal(false);
+  readonly isSorting = signal(false);
+
+  /** Makes the stops anew from what is stored. The list keeps its place. */
+  abstract load_task(): void;
+
+  submit_sort(): void {
+    this.isSorting.set(false);
+    this.orderByKey();
+    this.reorder();
+  }
+
+  /** The nearest places first. Gives the position of the phone, if that could be found. */
+  async sort_outlet_by_lat_lng(): Promise<MapPoint | undefined> {
+    this.orderByDistance();
+    const point = await this.gate.locate('short', (failure) => {
+      this.position = undefined;
+      return this.dialogs.alert(noFixText(failure));
+    });
+    if (!point) return undefined;
+    this.position = point;
+    this.reorder();
+    return point;
+  }
+
+  private reorder(): void {
+    this.startFromTop();
+    this.load_task();
+  }
+}
