@@ -30,6 +30,8 @@ export const namesOfFiles = async () => (await files.all()).map(({ name }) => na
 /** Begins without files and with an empty state. The camera gives a new picture each time. */
 export async function startPhone(): Promise<void> {
   vi.clearAllMocks();
+  // What another spec answers there would open its dialogs here.
+  navigation.modal.mockReset();
   vi.stubGlobal(
     'ResizeObserver',
     class {
