@@ -351,9 +351,11 @@ const loaders = {
       (m) => m.DepotCollectionPreviewDialog,
     ),
   PendingPaymentsUploadScreen: () =>
-    import('./payments/pending-payments-upload-screen').then((m) => m.PendingPaymentsUploadScreen),
+    import('./payments/saved/pending-payments-upload-screen').then(
+      (m) => m.PendingPaymentsUploadScreen,
+    ),
   ReceivedPaymentsReportScreen: () =>
-    import('./payments/received-payments-report-screen').then(
+    import('./payments/saved/received-payments-report-screen').then(
       (m) => m.ReceivedPaymentsReportScreen,
     ),
   OutletDeliveryListScreen: () =>

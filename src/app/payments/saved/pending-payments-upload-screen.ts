@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+
+import { LanguageService } from '../../core/labels/language-service';
+import { RecordQueues } from '../../core/media/record-queues';
+import { Navigation } from '../../core/navigation/navigation';
+import { oneAtATime } from '../../core/one-at-a-time';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { viewOf } from '../../core/screen/view-of';
+import { refusalLines, withStatus } from '../../core/server/server-calls';
+import { AppState } from '../../core/state/app-state';
+import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
+import type { SuccessMessage } from '../../core/ui/success-panel';
+import { isDepotCollection } from '../../records/depot-collection';
+import { markInvoice } from '../invoice-mark';
+import { unsentPayments, type PaymentRow } from './payment-rows';
+import { paymentOperation, paymentPhotos, withoutPhotos } from './payment-upload';
+
+/** The received payments that wait to be sent. */
+@Component({
+  selector: 'page-upload-received-payment-list',
+  imports: [SavedRecordList],
+  template: `
+    <app-saved-record-list
+      [heading]="[value_label.receive, value_label.payment]"
+      [rows]="rows()"
+      [name]="value_label.payment"
+      picture="payment"
+      [success]="success()"
+      (successRead)="success.set(undefined)"
+      (act)="act($event)"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PendingPaymentsUploadScreen {
+  private readonly queues = inject(RecordQueues);
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly once = oneAtATime();
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly success = signal<SuccessMessage | undefined>(undefined);
+  protected readonly rows = viewOf(() => unsentPayments(AppState, this.value_label));
+
+  protected async act({ action, row }: ChosenAction<PaymentRow>): Promise<void> {
+    await this.once(() => this[action](row));
+    this.rows.refresh();
+  }
+
+  private async uploadPayment({ key, record }: PaymentRow): Promise<void> {
+    const { receive_payment: title, successfully: message, ok: button, msg_4 } = this.value_label;
+    const isSent = await this.queues.send('dataReceivedPayment', key, {
+      operation: paymentOperation(record, AppState),
+      files: () => paymentPhotos(record),
+      left: withoutPhotos(record),
+      refusal: ({ error_message, message }) => refusalLines(error_message, message),
+      failure: withStatus(msg_4),
+    });
+    if (isSent) this.success.set({ title, message, button });
+  }
+
+  private async deleteReceivedPayment({ key, record }: PaymentRow): Promise<void> {
+    const { confirmation: title, msg_66, msg_67 } = this.value_label;
+    for (const question of [msg_66, msg_67]) {
+      if (!(await this.dialogs.ask(question, { title }))) return;
+    }
+    await this.queues.delete('dataReceivedPayment', key, (change) => {
+      if (!isDepotCollection(record)) markInvoice(change, record, false);
+    });
+  }
+
+  private showRecepit({ record: data }: PaymentRow): Promise<void> {
+    return this.navigation.modal('PaymentReceiptDialog', { data });
+  }
+}
