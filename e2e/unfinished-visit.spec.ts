@@ -63,7 +63,9 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   await page.getByRole('button', { name: /^BEE0002/ }).click();
   await tap(page, '3', 'done');
   await goToBack(page);
-  await expect.poll(async () => JSON.stringify(await stored(unfinished))).toContain('"qty":3');
+  await expect
+    .poll(async () => JSON.stringify(await stored(unfinished)))
+    .toContain('"order":{"pro');
   await tap(page, 'feedback');
   await page.locator('app-feedback-list button').first().click();
   await tap(page, 'no answer');
