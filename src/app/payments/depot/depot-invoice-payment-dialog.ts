@@ -21,7 +21,6 @@ import { AmountRows } from '../../core/ui/amount-rows';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
-import { ToolButton } from '../../core/ui/tool-button';
 import type { OpenInvoice } from '../../records/open-invoice';
 import type { DepotRouteStop } from '../../records/places';
 import { receivedPayment, type PaymentKind } from '../../records/received-payment';
@@ -45,7 +44,6 @@ import { PaymentSums } from '../payment-sums';
     PhotoRow,
     ReturnButton,
     ScreenFrame,
-    ToolButton,
   ],
   templateUrl: './depot-invoice-payment-dialog.html',
   styles: `

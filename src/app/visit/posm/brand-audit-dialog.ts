@@ -20,7 +20,6 @@ import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SearchBox } from '../../core/ui/search-box';
 import { StateMark } from '../../core/ui/state-mark';
-import { ToolButton } from '../../core/ui/tool-button';
 import type { Value } from '../../records/keyed';
 import type { VisitTask } from '../../records/visit';
 import { ListFilter } from '../../products/list-filter';
@@ -44,7 +43,6 @@ import { PhotoRow } from '../../core/media/photo-row';
     ScreenFrame,
     SearchBox,
     StateMark,
-    ToolButton,
     VisitRow,
   ],
   providers: [ListFilter],
