@@ -1,10 +1,12 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
   ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
 } from '@angular/core';
@@ -81,6 +83,7 @@ export class PhotoBox {
   private readonly media = inject(MediaFiles);
   private readonly busy = inject(Busy);
   private readonly destroyed = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly value_label = inject(LanguageService).current();
 
@@ -111,6 +114,9 @@ export class PhotoBox {
     if (this.destroyed.destroyed) return this.media.discard(photo);
     this.letGo();
     this.photo.set(photo);
-    this.host.scrollIntoView({ block: 'nearest' });
+    // It is higher than the button for the camera.
+    afterNextRender(() => this.host.scrollIntoView({ block: 'nearest' }), {
+      injector: this.injector,
+    });
   }
 }
