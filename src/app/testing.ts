@@ -30,8 +30,10 @@ export const namesOfFiles = async () => (await files.all()).map(({ name }) => na
 /** Begins without files and with an empty state. The camera gives a new picture each time. */
 export async function startPhone(): Promise<void> {
   vi.clearAllMocks();
-  // What another spec answers there would open its dialogs here.
-  navigation.modal.mockReset();
+  // What another file has made them do must not go on here: all specs share this one.
+  for (const service of [dialogs, navigation]) {
+    for (const call of Object.values(service)) call.mockReset();
+  }
   vi.stubGlobal(
     'ResizeObserver',
     class {
