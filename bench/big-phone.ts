@@ -9,6 +9,7 @@ import { startApp } from '../e2e/world.ts';
 
 const VISITS = 200;
 const LINES_OF_A_VISIT = 20;
+const PAYMENTS = 500;
 const DAYS = 200;
 const DEPOTS = 1000;
 
@@ -37,6 +38,13 @@ export async function storeOfBigPhone(
       ),
       ({ taskCheckID }) => `task_${taskCheckID}`,
     ),
+    dataReceivedPayment: keyedBy(
+      outlets
+        .filter(({ invoice_list }) => Object.keys(invoice_list).length)
+        .slice(0, PAYMENTS)
+        .map(payment),
+      ({ id }) => `_${id}`,
+    ),
     dataSummary: keyedBy(
       Array.from({ length: DAYS }, (_, day) => summary(day, products.slice(0, 100))),
       ({ key }) => `_${key}`,
@@ -51,6 +59,22 @@ function depots() {
     ids.map((id) => ({ id, code: `D${id}`, name: `Depot ${id}` })),
     ({ id }) => `_${id}`,
   );
+}
+
+/** Money for the first open invoice of an outlet. */
+function payment(outlet_info: Outlet, index: number) {
+  const [invoice] = Object.values(outlet_info.invoice_list);
+  return {
+    id: 1_700_000_000_000 + index,
+    uploaded: 0,
+    dateTime: '16-03-2026 09:21:40',
+    outlet_info,
+    amount_receive: 12.5,
+    amount_receive_f: '12.50',
+    invoice_id: invoice?.id,
+    invoice_code: invoice?.inv_code,
+    payment_method: { _1: { id: '1', name: 'Cash', amount: '12.50', amount_f: '12.50' } },
+  };
 }
 
 /** What was sold on one of the last days. */

@@ -14,6 +14,7 @@ import { longestTask } from './longest-task.ts';
 import { median } from './median.ts';
 import { measureOutletForm } from './outlet-form.ts';
 import { measureOutlets } from './outlets.ts';
+import { measurePayments } from './payments.ts';
 import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
@@ -42,6 +43,7 @@ const rows: Row[] = [
   ...(await measureSavedVisits()),
   ...(await measureOutletForm(await openSlowPage(app))),
   ...(await measureCustomers(await openSlowPage(app, storedOfVanSeller))),
+  ...(await measurePayments(await openSlowPage(app))),
   ...schemes,
   ...(await onSlowPhone(measureOutlets)),
   ...(await onSlowPhone(measureVisit)),
