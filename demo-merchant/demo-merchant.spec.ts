@@ -334,10 +334,11 @@ describe('the visits of the apps', () => {
         task_order: JSON.stringify([{ id: product }]),
       });
     const first = await sale('1001');
-    expect(await sale('1002')).toEqual(first);
+    // Another maker's: a scanner finds it as well.
+    expect(await sale('6001')).toEqual(first);
     expect(await sale('7')).toMatchObject({ success: false });
     const kept = server.visits().filter(({ task_id }) => task_id === first.task_id);
-    expect(kept).toMatchObject([{ fields: { task_order: '[{"id":"1002"}]' } }]);
+    expect(kept).toMatchObject([{ fields: { task_order: '[{"id":"6001"}]' } }]);
   });
 
   it('takes check-ins for planned visits only, and knows which of them are done', async () => {

@@ -89,8 +89,10 @@ function takeVisit(
 const SALE_LISTS = LISTS.filter((name) => !name.includes('consignment'));
 
 function takeSale(call: Call) {
-  const isKnown = ({ id }: Line) =>
-    call.merchant.products.some((product) => product.id === String(id));
+  const { products, rivalProducts } = call.merchant;
+  // A van seller who scans what another maker sells has sold that.
+  const known = new Set([...products, ...rivalProducts].map(({ id }) => id));
+  const isKnown = ({ id }: Line) => known.has(String(id));
   if (!readList(call.fields.text('task_order'))?.every(isKnown)) {
     throw new Refusal('This sale has an unknown product.');
   }
