@@ -10,7 +10,11 @@ const picture = `data:image/svg+xml,${encodeURIComponent(
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
 const tap = async (page: Page, ...names: string[]) => {
-  for (const name of names) await button(page, name).click();
+  for (const name of names) {
+    // On a busy machine a click that the cover has taken may still reach the button when the cover goes.
+    await expect(page.locator('.second-tap')).toHaveCount(0);
+    await button(page, name).click();
+  }
 };
 
 type Sale = Record<string, unknown> & { taskCheckID: number; id_outlet: string; inv_code: string };
