@@ -89,3 +89,59 @@ test('what is collected at a depot outlives the app and a full phone, and is sav
     { paid: { 21: second.amount_receive, 22: 5 }, files: [{ name }] },
   ]);
 });
+
+test('a depot is collected from the download of its route to the upload, with every photo', async ({
+  context,
+}) => {
+  const { page, payments, change } = await startApp(context, {
+    signedIn: 'rep',
+    pictures: Array<string>(7).fill(picture),
+    position: { latitude: 11.55, longitude: 104.92 },
+  });
+  await tap(page, 'payment collect payment', 'collect from depo', 'download', 'proceed');
+  await page.getByRole('button', { name: 'Depot Mean Chey' }).click();
+  await tap(page, 'collect payment');
+  await invoice(page, 'INV21').click();
+  await photograph(page, 2);
+  await tap(page, 'done', 'yes');
+  await invoice(page, 'INV22').click();
+  await photograph(page, 1);
+  await tap(page, 'done', 'yes', 'proceed', 'close');
+
+  await invoice(page, 'INV21').click();
+  await tap(page, 'Cash.*', 'C', '1', 'done', 'receiving', 'C', '2', 'done');
+  await photograph(page, 3);
+  await tap(page, 'done', 'yes');
+  await expect(page.locator('#DepotInvoicePaymentDialog')).toHaveCount(0);
+  await invoice(page, 'INV23').click();
+  await photograph(page, 1);
+  await change({ connection: 'none' });
+  await page.reload();
+  await tap(page, 'proceed', 'save', 'ok');
+
+  await tap(page, 'payment collect payment', 'collect from depo');
+  await page.getByRole('button', { name: 'Depot Mean Chey' }).click();
+  expect(await readAlert(page)).toEqual([expect.stringContaining('is perform already.')]);
+  await tap(page, 'return', 'return', 'upload data.*', 'collected payment.*');
+  await change({ connection: 'wifi' });
+  await page.route('**/index.php?*', async (route) => {
+    if (!route.request().postData()?.includes('payment_depo')) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  await tap(page, 'upload');
+  expect(await readAlert(page)).toEqual([expect.stringMatching(/^No internet.* \(0\)$/)]);
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
+  await tap(page, 'upload', 'ok');
+  await expect.poll(() => filesOn(page)).toEqual([]);
+
+  const [booked, ...others] = payments();
+  expect(others).toEqual([]);
+  expect(booked).toMatchObject({
+    paid: { 21: 3, 22: expect.any(Number) },
+    fields: { store_id: '2', currentLat: '11.55', currentLng: '104.92' },
+  });
+  expect(Object.keys(booked!.paid)).toEqual(['21', '22']);
+  const photos = booked!.files.map(({ fields: { inv_id, index } }) => `${inv_id}: ${index}`);
+  expect(photos.sort()).toEqual(['21: 0', '21: 1', '21: 2', '22: 0']);
+});
