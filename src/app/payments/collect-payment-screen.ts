@@ -5,10 +5,8 @@ import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup, type Markup } from '../core/overlays/markup';
-import { FooterButton } from '../core/ui/footer-button';
 import { OptionField } from '../core/ui/option-field';
 import { ReturnButton } from '../core/ui/return-button';
-import { ScreenFrame } from '../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import type { OpenInvoice } from '../records/open-invoice';
 import type { PaymentKind, ReceivedPayment } from '../records/received-payment';
@@ -16,33 +14,15 @@ import type { Customer } from './customer';
 import { CustomerField } from './customer-field';
 import { InvoicePayments } from './invoice-payments';
 import { PaymentForm } from './payment-form';
-import { PaymentQuestion } from './payment-question';
-import { PaymentSums } from './payment-sums';
+import { PaymentFrame } from './payment-frame';
 import { SavePayment } from './save-payment';
 
 /** Takes payments of what customers owe, with or without an invoice, one after another. */
 @Component({
   selector: 'page-receive-payment',
-  imports: [
-    CustomerField,
-    FooterButton,
-    OptionField,
-    PaymentForm,
-    PaymentQuestion,
-    PaymentSums,
-    ReturnButton,
-    ScreenFrame,
-    SuccessPanel,
-  ],
+  imports: [CustomerField, OptionField, PaymentForm, PaymentFrame, ReturnButton, SuccessPanel],
   templateUrl: './collect-payment-screen.html',
   styles: `
-    .form {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-gap-m);
-      padding: var(--app-gap);
-    }
-
     .balance {
       display: block;
       color: var(--app-ink-soft);
@@ -68,7 +48,6 @@ export class CollectPaymentScreen {
   protected readonly outlet_info = signal<Customer | undefined>(undefined);
   protected readonly invoice_selected = signal<OpenInvoice | undefined>(undefined);
   protected readonly payment = signal(this.payments.begin());
-  protected readonly isAsking = signal(false);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
   /** Its receipt is offered. */
   private saved?: ReceivedPayment;
@@ -92,7 +71,9 @@ export class CollectPaymentScreen {
       }
       const outlet_info = this.outlet_info()!;
       const result = await this.navigation.modal('OpenInvoicePickerDialog', { outlet_info });
-      if (result?.is_seleted === 1) this.take(result.data);
+      // A hasty tap may have opened the customers, too.
+      const isTheirs = outlet_info === this.outlet_info();
+      if (result?.is_seleted === 1 && isTheirs) this.take(result.data);
     });
   }
 
@@ -114,7 +95,6 @@ export class CollectPaymentScreen {
   }
 
   private clear_receive_payment(): void {
-    this.isAsking.set(false);
     this.outlet_info.set(undefined);
     this.take(undefined);
   }

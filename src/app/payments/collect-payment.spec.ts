@@ -77,8 +77,11 @@ async function collect() {
       answer({ outlet });
       await choose('Customer');
     },
-    async takeInvoice(data: OpenInvoice) {
-      answer({ is_seleted: 1, data });
+    async takeInvoice(data: OpenInvoice, meanwhile = async () => {}) {
+      navigation.modal.mockImplementationOnce(async () => {
+        await meanwhile();
+        return { is_seleted: 1, data };
+      });
       await choose('Invoice#');
     },
     async takeMethod(id: string) {
@@ -148,8 +151,10 @@ it('the chosen method takes over the balance, and another customer has another i
   expect(amounts()).toEqual(['Bank$80.00']);
   await takeCustomer({ pk_i_id: '8', s_name: 'Dara' });
   expect([amounts(), page.textContent.includes('INV-a')]).toEqual([[], false]);
+  await takeInvoice(invoice('c', '10'), () => takeCustomer(shop));
+  expect(amounts()).toEqual([]);
   await key('20');
-  await takeCustomer(shop);
+  await takeCustomer({ pk_i_id: '8', s_name: 'Dara' });
   expect(amounts()).toEqual(['Cash$20.00']);
 });
 

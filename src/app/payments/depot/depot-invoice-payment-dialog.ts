@@ -4,7 +4,6 @@ import {
   computed,
   inject,
   input,
-  signal,
   type OnInit,
 } from '@angular/core';
 
@@ -18,42 +17,21 @@ import { AppState } from '../../core/state/app-state';
 import { funGenerateId } from '../../core/text/ids';
 import { funFormatPhone } from '../../core/text/phone-number';
 import { AmountRows } from '../../core/ui/amount-rows';
-import { FooterButton } from '../../core/ui/footer-button';
 import { ReturnButton } from '../../core/ui/return-button';
-import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { OpenInvoice } from '../../records/open-invoice';
 import type { DepotRouteStop } from '../../records/places';
 import { receivedPayment, type PaymentKind } from '../../records/received-payment';
 import { CustomerCard } from '../customer-card';
 import { InvoicePayments } from '../invoice-payments';
 import { PaymentForm } from '../payment-form';
+import { PaymentFrame } from '../payment-frame';
 import type { PaymentInProgress } from '../payment-in-progress';
-import { PaymentQuestion } from '../payment-question';
-import { PaymentSums } from '../payment-sums';
 
 /** Takes the payment of one invoice of a depot, with photos. Its opener keeps it. */
 @Component({
   selector: 'page-receive-payment-depo',
-  imports: [
-    AmountRows,
-    CustomerCard,
-    FooterButton,
-    PaymentForm,
-    PaymentQuestion,
-    PaymentSums,
-    PhotoRow,
-    ReturnButton,
-    ScreenFrame,
-  ],
+  imports: [AmountRows, CustomerCard, PaymentForm, PaymentFrame, PhotoRow, ReturnButton],
   templateUrl: './depot-invoice-payment-dialog.html',
-  styles: `
-    .form {
-      display: flex;
-      flex-direction: column;
-      gap: var(--app-gap-m);
-      padding: var(--app-gap);
-    }
-  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DepotInvoicePaymentDialog implements OnInit {
@@ -88,7 +66,6 @@ export class DepotInvoicePaymentDialog implements OnInit {
   });
   protected payment!: PaymentInProgress;
   protected readonly photos = new FivePhotos();
-  protected readonly isAsking = signal(false);
 
   ngOnInit(): void {
     this.payment = this.payments.begin(this.data_inv());
