@@ -19,6 +19,7 @@ import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
 import { onSlowPhone, Steps } from './slow-phone.ts';
+import { measureVanSale, savedSales } from './van-sale.ts';
 import { measureVisit } from './visit.ts';
 
 const ROUNDS = 9;
@@ -26,7 +27,7 @@ const EMPTY_PAGE_MILLISECONDS = 300;
 
 declare global {
   /** Of the page "saving": each changes one record and saves it. */
-  var saving: Record<'outlet' | 'visit' | 'review', () => void> | undefined;
+  var saving: Record<'outlet' | 'visit' | 'review' | 'sale', () => void> | undefined;
 }
 
 // First, while this process holds no big merchant that slows every new object down.
@@ -44,6 +45,7 @@ const rows: Row[] = [
   ...(await measureOutletForm(await openSlowPage(app))),
   ...(await measureCustomers(await openSlowPage(app, storedOfVanSeller))),
   ...(await measurePayments(await openSlowPage(app))),
+  ...(await measureVanSale(await openSlowPage(app, { ...storedOfVanSeller, ...savedSales() }))),
   ...schemes,
   ...(await onSlowPhone(measureOutlets)),
   ...(await onSlowPhone(measureVisit)),
@@ -110,6 +112,7 @@ async function measureSaving(): Promise<Row[]> {
     outlet: 'saving one outlet of 5,000',
     visit: 'saving one visit of 200',
     review: 'saving a reviewed visit with all that belongs to it',
+    sale: 'saving a van sale in the same way',
   } as const;
   const rows: Row[] = [];
   for (const [work, name] of Object.entries(works) as [keyof typeof works, string][]) {

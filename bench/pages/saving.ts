@@ -4,6 +4,8 @@ import { provideIonicAngular } from '@ionic/angular';
 import { AppState } from '../../src/app/core/state/app-state';
 import { restoreState } from '../../src/app/core/store/restore-state';
 import { Store } from '../../src/app/core/store/store';
+import { SaleInProgress } from '../../src/app/pos/sale-in-progress';
+import { SaveSale } from '../../src/app/pos/save-sale';
 import type { Keyed } from '../../src/app/records/keyed';
 import type { VisitRecord } from '../../src/app/records/visit';
 import type { StoredDataSet } from '../../src/app/records/stored-data-set';
@@ -17,6 +19,16 @@ AppState.dataInfo = (await store.read('data_get_from_server')) as StoredDataSet;
 await restoreState(store);
 const outlets = AppState.dataInfo.data_outlet!;
 const outletKeys = Object.keys(outlets);
+const cash = { _1: { id: '1', name: 'Cash', amount: '12.50', amount_f: '12.50' } };
+
+const saleSaver = injector.get(SaveSale);
+const inProgress = injector.get(SaleInProgress);
+inProgress.begin();
+inProgress.chooseCustomer(anyOf(outlets)[1]);
+for (const { id } of Object.values(AppState.dataInfo.data_product!).slice(0, 50)) {
+  inProgress.add_sku_sale(id);
+}
+const sale = inProgress.asItIs();
 
 /** Each changes or adds one record and saves it as the screens do. */
 const saving = {
@@ -35,8 +47,12 @@ const saving = {
   /** With its payment, its share of the day's summary and the mark of its outlet. */
   review: () => {
     const [, task] = anyOf(AppState.checkedTask);
-    const cash = { id: '1', name: 'Cash', amount: '12.50', amount_f: '12.50' };
-    void saver.save({ task: task as VisitRecord, order_code: '', payment: { _1: cash } });
+    void saver.save({ task: task as VisitRecord, order_code: '', payment: cash });
+  },
+  /** One of 50 lines. */
+  sale: () => {
+    inProgress.begin({ unfinished: { sale } });
+    void saleSaver.save({ payment: cash });
   },
 };
 Object.assign(globalThis, { saving });
