@@ -117,6 +117,23 @@ test('a van sale goes from the scanner to the receipt, and is stored with its pa
   expect(day).toMatchObject({ sku: { _1001: { total_sale: 8 } } });
 });
 
+test('products come from the list, which closes with the quantity of one', async ({ context }) => {
+  const { page } = await startSelling(context);
+  await tap(page, 'add sku');
+  const list = page.locator('page-pos-sku-list');
+  const product = list.locator('app-sale-product-row').first();
+  await product.getByRole('button', { name: 'Options' }).click();
+  for (const sign of ['+', '+', '-', '+']) {
+    await product.getByRole('button', { name: sign, exact: true }).click();
+  }
+  await tap(page, 'search');
+  await page.getByRole('searchbox').fill('bee0003');
+  await product.getByRole('button').first().click();
+  await tap(page, '2', 'done');
+  await expect(list).toHaveCount(0);
+  expect(await lines(page)).toEqual(['2 BEE0001', '12 BEE0003']);
+});
+
 test('a new sale ends the edit of a saved one, which stays as it was', async ({ context }) => {
   const app = await startSelling(context);
   const { page, stored } = app;
