@@ -14,12 +14,12 @@ import { ListFilter } from '../products/list-filter';
 import { NothingFound } from '../products/nothing-found';
 import { ProductListBar } from '../products/product-list-bar';
 import { foundProducts, prepareSearch, productsOf } from '../products/product-search';
-import { SingleFilter } from '../products/single-filter';
 import { skuGroupChips } from '../products/sku-groups';
 import { hasMembers, type Value } from '../records/keyed';
 import type { Outlet } from '../records/places';
 import type { Product } from '../records/schemes';
 import { SaleProductRow } from './sale-product-row';
+import { SingleFilter } from './single-filter';
 
 const colours = ['7F8C8D', '95A5A6', '2C3E50', '34495E'];
 

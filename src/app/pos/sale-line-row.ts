@@ -1,18 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import { LanguageService } from '../core/labels/language-service';
-import { SlideButton } from '../core/ui/slide-button';
-import { SlideRow } from '../core/ui/slide-row';
+import { type QuantityChange, QuantityRow } from '../core/ui/quantity-row';
 import type { MoneyText } from '../records/money-text';
 import type { PosSaleLine } from '../records/pos-sale';
 import type { FreeItem } from '../records/schemes';
 
-export type LineAction = 'open' | 'add' | 'subtract' | 'delete';
+export type LineAction = 'open' | QuantityChange;
 
 /** A line of a van sale, with quick changes beneath. */
 @Component({
   selector: 'app-sale-line-row',
-  imports: [SlideButton, SlideRow],
+  imports: [QuantityRow],
   templateUrl: './sale-line-row.html',
   styleUrl: './sale-line-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,7 +23,6 @@ export class SaleLineRow {
   readonly money = input.required<MoneyText>();
   readonly act = output<LineAction>();
 
-  protected readonly value_label = inject(LanguageService).current();
   /** How the customer's discount on the product is given; none without one. */
   protected readonly discount = computed(() => {
     const { is_discount, dis_status_id, discount_info } = this.line();

@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 
-import { LanguageService } from '../core/labels/language-service';
 import { AppState } from '../core/state/app-state';
 import { amountOf, isGiven } from '../core/text/numbers';
 import { QuantityFigure } from '../core/ui/quantity-figure';
-import { SlideButton } from '../core/ui/slide-button';
-import { SlideRow } from '../core/ui/slide-row';
+import { type QuantityChange, QuantityRow } from '../core/ui/quantity-row';
 import { VisitRow } from '../products/visit-row';
 import { moneyTextOf } from '../records/money-text';
 import type { Outlet } from '../records/places';
@@ -16,7 +14,7 @@ import { SaleInProgress } from './sale-in-progress';
 /** A product of the catalogue with its quantity in the van sale in progress, which the buttons beneath change. */
 @Component({
   selector: 'app-sale-product-row',
-  imports: [QuantityFigure, SlideButton, SlideRow, VisitRow],
+  imports: [QuantityFigure, QuantityRow, VisitRow],
   templateUrl: './sale-product-row.html',
   styleUrl: '../products/product-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,8 +24,7 @@ export class SaleProductRow {
   readonly customer = input.required<Outlet>();
   readonly opened = output<void>();
 
-  protected readonly sale = inject(SaleInProgress);
-  protected readonly value_label = inject(LanguageService).current();
+  private readonly sale = inject(SaleInProgress);
   private readonly stored = AppState.dataInfo ?? {};
   private readonly money = moneyTextOf(this.stored);
   private readonly currency_symbol = this.stored.merchant_info?.currency_symbol ?? '';
@@ -55,4 +52,12 @@ export class SaleProductRow {
       .filter(Boolean)
       .join(' ');
   });
+
+  protected change(change: QuantityChange): void {
+    const product = this.product();
+    if (change === 'add') this.sale.add_sku_sale(product.id);
+    if (change === 'subtract') this.sale.sub_sku_sale(product.id);
+    // Sets of products are asked for in the sale itself.
+    if (change === 'delete') this.sale.setQuantity(product, 0);
+  }
 }

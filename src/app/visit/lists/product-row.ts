@@ -1,21 +1,19 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-import { LanguageService } from '../../core/labels/language-service';
 import { StoredPhoto } from '../../core/media/stored-photo';
 import { QuantityFigure } from '../../core/ui/quantity-figure';
-import { SlideButton } from '../../core/ui/slide-button';
-import { SlideRow } from '../../core/ui/slide-row';
+import { type QuantityChange, QuantityRow } from '../../core/ui/quantity-row';
 import type { Product } from '../../records/schemes';
 import type { ProductTask, VisitSections } from '../../records/visit';
 import { productMark, type MarkTerms } from './product-marks';
 import { VisitRow } from '../../products/visit-row';
 
-export type ProductAction = 'open' | 'add' | 'subtract' | 'delete';
+export type ProductAction = 'open' | QuantityChange;
 
 /** A product with what the visit has of it in one task. The lines of an order have quick changes beneath. */
 @Component({
   selector: 'app-product-row',
-  imports: [QuantityFigure, SlideButton, SlideRow, StoredPhoto, VisitRow],
+  imports: [QuantityFigure, QuantityRow, StoredPhoto, VisitRow],
   templateUrl: './product-row.html',
   styleUrl: '../../products/product-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,7 +25,6 @@ export class ProductRow {
   readonly terms = input.required<MarkTerms>();
   readonly act = output<ProductAction>();
 
-  protected readonly value_label = inject(LanguageService).current();
   protected readonly mark = computed(() =>
     productMark(this.st(), this.product(), this.visit(), this.terms()),
   );

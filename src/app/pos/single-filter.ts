@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 
-import { ListFilter } from './list-filter';
+import { ListFilter } from '../products/list-filter';
 
 /** A list is cut by a text, a group or a scanned code: each takes the place of the one before. */
 @Injectable()
