@@ -62,6 +62,7 @@ export class BrowserAppLife extends AppLife {
   }
 
   onResume(listener: () => void): void {
+    document.addEventListener('resume', listener);
     document.addEventListener('visibilitychange', () => {
       if (!document.hidden) listener();
     });

@@ -69,7 +69,7 @@ export class BrowserCamera extends Camera {
       await permit('camera');
       const address = debugWorld().pictures?.shift();
       return this.keep(address ? await (await fetch(address)).blob() : await pickPicture());
-    });
+    }).finally(() => document.dispatchEvent(new Event('resume')));
   }
 }
 

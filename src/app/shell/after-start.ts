@@ -19,12 +19,16 @@ export class AfterStart {
 
   begin(): void {
     this.backButton.replace();
+    let later: ReturnType<typeof setTimeout> | undefined;
     this.life.onPause(() => {
       this.unfinished.keep();
       // What a dialog gives back joins the work only when it has closed.
-      setTimeout(() => this.unfinished.keep(), 1000);
+      later = setTimeout(() => this.unfinished.keep(), 1000);
     });
-    this.life.onResume(() => this.store.retry());
+    this.life.onResume(() => {
+      clearTimeout(later);
+      this.store.retry();
+    });
     this.trail.start();
     void this.checks.run();
   }
