@@ -15,6 +15,10 @@ const tap = async (page: Page, ...names: string[]) => {
 const invoice = (page: Page, code: string) =>
   page.getByRole('button', { name: new RegExp(`${code} `) });
 
+async function openRoute(page: Page): Promise<void> {
+  await tap(page, 'payment.*', 'collect from depo');
+}
+
 async function photograph(page: Page, count: number): Promise<void> {
   const photos = page.locator('#DepotInvoicePaymentDialog img[appStoredPhoto]');
   for (let taken = 0; taken < count; taken++) {
@@ -26,20 +30,18 @@ async function photograph(page: Page, count: number): Promise<void> {
 test('what is collected at a depot outlives the app and a full phone, and is saved once', async ({
   context,
 }) => {
-  const work = {
-    emp_id: '401',
-    screen: 'DepotUnpaidInvoicesDialog',
-    params: {
-      depo_info: { task_id: '9', depo_id: '2', depo_name: 'Depot Sok' },
-      receive_payment_by: 'received_payment',
-    },
-  };
-  const { page, stored, change } = await startApp(context, {
+  // From the download of the route to the upload, with two starts of the app.
+  test.slow();
+  const { page, stored, change, payments } = await startApp(context, {
     signedIn: 'rep',
-    stored: { dataUnfinishedWork: { _1: work } },
     answers: { list_invoice_no_paid_depo: 500 },
     pictures: Array<string>(4).fill(picture),
   });
+  await openRoute(page);
+  await tap(page, 'download', 'proceed');
+  const depot = page.locator('app-place-row', { hasText: 'Depot Mean Chey' });
+  await depot.getByRole('button').first().click();
+  await tap(page, 'collect.*');
   expect(await readAlert(page)).toEqual([expect.stringContaining('(500)')]);
   await change({ answers: { list_invoice_no_paid_depo: undefined } });
   await tap(page, 'retry');
@@ -66,18 +68,26 @@ test('what is collected at a depot outlives the app and a full phone, and is sav
   await tap(page, 'close');
   await change({ storeFails: {} });
   await tap(page, 'proceed', 'save', 'ok');
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await openRoute(page);
+  await depot.getByRole('button').first().click();
+  expect(await readAlert(page)).toEqual([expect.stringContaining('perform already')]);
 
   const [saved, ...others] = Object.values((await stored('dataReceivedPayment')) as object);
   expect(others).toEqual([]);
   expect(Object.keys(saved.invCollected)).toEqual(['_22', '_21']);
   const { _22: first, _21: second } = saved.invCollected;
   expect(first).toMatchObject({ amount_receive: 5, invoice_info: { id: '22', received: 1 } });
-  expect(saved).toMatchObject({ task_id: '9', currentLat: '', uploaded: 0 });
+  expect(saved).toMatchObject({ outlet_info: { depo_id: '2' }, currentLat: '', uploaded: 0 });
   expect(saved.amount_receive).toBe(5 + second.amount_receive);
   expect(await stored('dataUnfinishedWork')).toEqual({});
   const [{ path, name }] = first.list_photo;
   await expect.poll(() => filesOn(page)).toEqual([path + name]);
+
+  await tap(page, 'return', 'return', 'upload data.*', 'collected payment.*', 'upload', 'ok');
+  await expect.poll(() => filesOn(page)).toEqual([]);
+  expect(payments()).toMatchObject([
+    { paid: { 21: second.amount_receive, 22: 5 }, files: [{ name }] },
+  ]);
 });
 
 test('a depot is collected from the download of its route to the upload, with every photo', async ({
