@@ -34,7 +34,7 @@ export class LeftoverFiles {
       // Before a sign-in, saved work lies in the store only.
       strikeNamed(unnamed, Object.values(await this.store.readAll(keysOfWork)));
       // Since the start the server may have taken a record that the phone cannot remove.
-      await this.media.discardSent(old.filter(({ name }) => unnamed.has(name)));
+      await this.media.discardWhenWritten(old.filter(({ name }) => unnamed.has(name)));
     } catch {
       // Nobody knows what is still needed. The next start tries it again.
     }

@@ -34,10 +34,10 @@ export class MediaFiles {
   }
 
   /**
-   * The same for files of what the server has taken. They stay while a full phone cannot write that it has: a
-   * restart brings the record back, and they belong to it.
+   * The same for files of what the server has taken, or another has replaced. They stay while a full phone cannot
+   * write that: a restart brings the record back, and they belong to it.
    */
-  async discardSent(files: readonly StoredFile[]): Promise<void> {
+  async discardWhenWritten(files: readonly StoredFile[]): Promise<void> {
     if (await this.store.isWorkWritten()) await this.discardAll(files);
   }
 

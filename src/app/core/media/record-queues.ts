@@ -71,7 +71,7 @@ export class RecordQueues {
     });
     if (!reply) return false;
     // Only what will not be sent goes at once.
-    void this.media.discardSent(filesNamedIn(record));
+    void this.media.discardWhenWritten(filesNamedIn(record));
     void this.unsent.send();
     return true;
   }

@@ -110,7 +110,7 @@ export class UnsentFiles {
     await this.store.update('dataUnsentFiles', (stored) =>
       listOf(stored).filter((file) => idOf(file) !== idOf(done)),
     );
-    await this.media.discardSent([done]);
+    await this.media.discardWhenWritten([done]);
   }
 
   private async list(): Promise<UnsentFile[]> {

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 
 import { LocationGate } from '../../core/location/location-gate';
 import { MediaFiles } from '../../core/media/media-files';
+import { filesNamedIn } from '../../core/media/named-files';
 import type { Screens } from '../../core/navigation/screens';
 import { funGetDateTime } from '../../core/text/dates';
 import { UnfinishedWork } from '../../core/unfinished-work';
@@ -58,9 +59,9 @@ export class CollectionInProgress {
     const before = this.collected().invCollected;
     const invCollected = { ...before, [key]: { ...payment, invoice_info } };
     this.collected.update((collected) => ({ ...collected, invCollected }));
-    // At once: this is money, and what was stored before still names the photos that go now.
+    // At once: this is money.
     this.unfinished.keep();
-    void this.media.discardFilesOf(before[key]);
+    void this.media.discardWhenWritten(filesNamedIn(before[key]));
   }
 
   task(routePlan: DepotCollectionTask['routePlan']): DepotCollectionTask {
@@ -69,7 +70,7 @@ export class CollectionInProgress {
 
   discard(): void {
     this.unfinished.discard();
-    void this.media.discardFilesOf(this.collected().invCollected);
+    void this.media.discardWhenWritten(filesNamedIn(this.collected().invCollected));
   }
 
   /** Nobody waits for it: without a position the visit is saved as well. */

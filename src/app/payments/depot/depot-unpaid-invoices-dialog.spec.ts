@@ -1,13 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { LocationGate } from '../../core/location/location-gate';
 import { ServerCalls } from '../../core/server/server-calls';
+import { Store } from '../../core/store/store';
 import { dialogs, files, namesOfFiles, navigation, open, startPhone } from '../../testing';
 import { DepotUnpaidInvoicesDialog } from './depot-unpaid-invoices-dialog';
 
-it('asks before it gives up what was collected, and then its photos go', async () => {
+it('asks before it gives up what was collected; the photos go when the phone has noted it', async () => {
   await startPhone();
+  const isWorkWritten = vi.fn().mockResolvedValue(true);
+  const store = { read: async () => undefined, isWorkWritten };
+  TestBed.overrideProvider(Store, { useValue: store });
   const invoice = { id: '21', inv_code: 'INV21', date_process: {}, balance: {} };
   TestBed.overrideProvider(ServerCalls, {
     useValue: { send: async () => ({ success: 1, list: { _21: invoice } }) },
@@ -17,15 +21,23 @@ it('asks before it gives up what was collected, and then its photos go', async (
     depo_info: { task_id: '9', depo_id: '2', depo_name: 'Depot Sok' },
     receive_payment_by: 'received_payment',
   });
-  await files.write('data/', '1.jpg', new Blob(['photo']));
-  const data = { invoice_id: '21', list_photo: [{ path: 'data/', name: '1.jpg' }] };
-  navigation.modal.mockResolvedValueOnce({ data });
-  dialog.page.querySelector<HTMLElement>('app-invoice-row button')!.click();
+  const pay = async (name: string) => {
+    await files.write('data/', name, new Blob(['photo']));
+    const data = { invoice_id: '21', list_photo: [{ path: 'data/', name }] };
+    navigation.modal.mockResolvedValueOnce({ data });
+    dialog.page.querySelector<HTMLElement>('app-invoice-row button')!.click();
+    await dialog.settle();
+  };
+  await pay('1.jpg');
+  // On a full phone a restart brings back what was replaced.
+  isWorkWritten.mockResolvedValueOnce(false);
+  await pay('2.jpg');
+  await vi.waitUntil(() => isWorkWritten.mock.calls.length === 2);
   dialogs.ask.mockResolvedValueOnce(false);
   await dialog.tap('discard');
   expect(navigation.close).not.toHaveBeenCalled();
-  expect(await namesOfFiles()).toEqual(['1.jpg']);
+  expect(await namesOfFiles()).toEqual(['1.jpg', '2.jpg']);
   await dialog.end('discard');
   expect(navigation.close.mock.calls).toEqual([['DepotUnpaidInvoicesDialog', { is_seleted: 0 }]]);
-  await expect.poll(namesOfFiles).toEqual([]);
+  await expect.poll(namesOfFiles).toEqual(['1.jpg']);
 });
