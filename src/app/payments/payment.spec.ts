@@ -121,6 +121,18 @@ it.each([
   expect(taken.amountToKey('1')).toBe(opens);
 });
 
+it.each([
+  // Nobody can pay the fraction of a cent that a share of an amount has.
+  { amount_due: 0.004, canBeNothing: true, isOffered: true },
+  { amount_due: -5, canBeNothing: true, isOffered: true },
+  { amount_due: 0.01, canBeNothing: true, isOffered: false },
+  { amount_due: 0, canBeNothing: false, isOffered: false },
+])('without an amount: %j', ({ isOffered, ...terms }) => {
+  const payment = new PaymentInProgress(terms);
+  payment.receive('1', '');
+  expect(payment.canBeConfirmed()).toBe(isOffered);
+});
+
 it('counts when the user has the money, and no refusal stands against it', async () => {
   const refusesPayment = vi.fn().mockResolvedValueOnce(true);
   const terms = { amount_due: 1044.7388, isFixed: true, refusesPayment };

@@ -32,7 +32,7 @@ import { ScanInput } from '../core/ui/scan-input';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { PaymentPanel } from '../payments/payment-panel';
 import { isWholeOne } from '../records/flags';
-import { hasMembers } from '../records/keyed';
+import { hasMembers, type Value } from '../records/keyed';
 import type { Outlet } from '../records/places';
 import type { PosSaleLine, PosSaleRecord } from '../records/pos-sale';
 import type { Product } from '../records/schemes';
@@ -139,6 +139,7 @@ export class PosTerminalScreen implements OnInit {
   }
 
   protected async changeLine(line: PosSaleLine, action: LineAction): Promise<void> {
+    this.keepInPlace(line);
     if (action === 'add') this.sale.add_sku_sale(line.id);
     if (action === 'subtract') this.sale.sub_sku_sale(line.id);
     if (action === 'delete') this.sale.delete_sku_sale(line.id);
@@ -200,9 +201,24 @@ export class PosTerminalScreen implements OnInit {
   }
 
   private scrollTo({ id }: Product): void {
-    const index = this.sale.lines().findIndex((line) => line.id === id);
-    const show = () => this.rows()[index]?.nativeElement.scrollIntoView({ block: 'nearest' });
+    const show = () => this.rowOf(id)?.scrollIntoView({ block: 'nearest' });
     afterNextRender(show, { injector: this.injector });
+  }
+
+  /** Lines above may gain or lose their free goods: the buttons of this one stay under the thumb. */
+  private keepInPlace({ id }: PosSaleLine): void {
+    const topOf = (row?: HTMLElement) => row?.getBoundingClientRect().top ?? 0;
+    const before = topOf(this.rowOf(id));
+    const scroll = () => {
+      const row = this.rowOf(id);
+      void row?.closest('ion-content')?.scrollByPoint(0, topOf(row) - before, 0);
+    };
+    afterNextRender(scroll, { injector: this.injector });
+  }
+
+  private rowOf(id: Value): HTMLElement | undefined {
+    const index = this.sale.lines().findIndex((line) => line.id === id);
+    return this.rows()[index]?.nativeElement;
   }
 
   private async locate(place: (position: MapPoint) => void): Promise<void> {

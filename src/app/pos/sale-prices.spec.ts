@@ -11,6 +11,7 @@ import { saleAmounts } from './sale-amounts';
 import { lineAt } from './sale-line';
 import { applySets } from './sale-sets';
 import { saleTerms } from './sale-terms';
+import { totalRows } from './total-rows';
 
 /** It has the group 1 and the code 1 of every kind of scheme. */
 const customer: Partial<Outlet> = {
@@ -88,6 +89,42 @@ describe('what is due', () => {
     expect(result.credit_term_fee).toMatchObject({ credit_term_amount: 2, date_due: '11-01-2027' });
     expect(due({}, { merchant_info }, [100])).toMatchObject({ vat_percent: 10, amount_due: 100 });
   });
+});
+
+it('the totals show what the customer is marked for, also when it comes to nothing', () => {
+  const merchant_info = {
+    currency_symbol: '$',
+    vat_percent: '10',
+    exchange_rate_reils: '4100',
+    local_currency_symbol: '៛',
+    local_currency_name: 'Riel',
+  };
+  const term = { id: '2', code: 'C7', fixed_amount: '5', term_day: '7', term_day_typeId: '1' };
+  const rows = (outlet: Partial<Outlet>, info: MerchantSettings, term?: object) => {
+    const terms = termsOf(outlet, { merchant_info: info });
+    const lines = [{ amount: 300, qty: 1 }] as PosSaleLine[];
+    const amounts = saleAmounts(lines, terms, term as CreditTerm, new Date(2027, 0, 1));
+    return totalRows(amounts, terms.customer, terms.data).map(
+      ({ caption, value }) => `${caption} ${value}`,
+    );
+  };
+  const marked = { is_discount: '1', discount_amount: '10', is_vat: '1' };
+  expect(rows(marked, merchant_info, term)).toEqual([
+    'TOTAL: $300.00',
+    'DISCOUNT (3.3333%): $10.00',
+    'CREDIT TERM FEE C7 (1.7241%): $5.00',
+    'VAT (10%): $29.50',
+    'AMOUNT DUE: $324.50',
+    'EXCHANGE RATE: ៛4,100.00',
+    'TOTAL IN RIEL: ៛1,330,450.00',
+    'DATE DUE: 08-01-2027',
+  ]);
+  expect(rows({ is_vat: '1' }, { currency_symbol: '$' }, { id: '3', code: 'COD' })).toEqual([
+    'TOTAL: $300.00',
+    'CREDIT TERM FEE COD (0.00%): $0.00',
+    'VAT (0%): $0.00',
+    'AMOUNT DUE: $300.00',
+  ]);
 });
 
 describe('schemes', () => {
