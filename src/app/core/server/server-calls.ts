@@ -39,6 +39,8 @@ interface Reactions {
   refusalTitle?: string;
   /** What the user is told when no usable answer came, or a refusal without a word. */
   failure: (failure: Failure) => string | Markup;
+  /** Is shown above a failure. */
+  failureTitle?: string;
   /** The caption of the alert's button. */
   button?: string;
 }
@@ -102,7 +104,7 @@ export class ServerCalls {
       if ((call.accepts ?? isAccepted)(reply)) return { accepted: reply, problem: '' };
       return { problem: refusalText(call, reply), title: call.refusalTitle };
     } catch (error) {
-      return { problem: call.failure(failureOf(error)) };
+      return { problem: call.failure(failureOf(error)), title: call.failureTitle };
     }
   }
 

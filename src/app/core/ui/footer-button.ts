@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 
+import { CountBadge } from './count-badge';
 import { Picture, type PictureName } from './pictures';
 
 /**
@@ -10,9 +11,10 @@ import { Picture, type PictureName } from './pictures';
  */
 @Component({
   selector: 'button[app-footer-button]',
-  imports: [Picture],
+  imports: [CountBadge, Picture],
   template: `
     <img [appPicture]="picture()" alt="" width="28" height="28" />
+    <app-count-badge [count]="count()" [most]="most()" />
     <span class="clamped"><ng-content /></span>
   `,
   host: {
@@ -32,4 +34,8 @@ export class FooterButton {
   readonly red = input(false, { transform: booleanAttribute });
   /** Whether what it gives is there; undefined where it gives nothing that stays. */
   readonly pressed = input<boolean>();
+  /** How much waits behind it, at the corner of the picture. */
+  readonly count = input(0);
+  /** Of more than this, the corner shows only this, with a plus. */
+  readonly most = input(Infinity);
 }

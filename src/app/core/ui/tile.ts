@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 
-import { NotificationPulse } from './notification-pulse';
+import { CountBadge } from './count-badge';
 import { Picture, type PictureName } from './pictures';
 
 /**
@@ -10,7 +10,7 @@ import { Picture, type PictureName } from './pictures';
  */
 @Component({
   selector: 'button[app-tile]',
-  imports: [NotificationPulse, Picture],
+  imports: [CountBadge, Picture],
   templateUrl: './tile.html',
   styleUrl: './tile.css',
   host: { type: 'button', '[class.wide]': 'detail().length > 0' },
