@@ -225,7 +225,7 @@ declare module './core/navigation/screens' {
       s_task_for?: number;
     }>;
     OutletRegistrationScreen: Opened;
-    ReviewOutletMapScreen: Opened<{ is_download?: number }>;
+    ReviewOutletMapScreen: Opened;
     TrainingVideoPlayerScreen: Opened;
     VideoDownloadScreen: Opened;
     /** 1 when a printer was saved. */

@@ -1,6 +1,7 @@
 import type { PhotoRef } from '../records/visit';
 import type { MapPoint } from '../core/map/map-marker';
-import type { Empty, PlainRecord } from '../records/keyed';
+import type { Empty } from '../records/keyed';
+import type { ReviewCandidateOutlet, ReviewOutletBundle } from '../records/outlet-to-review';
 import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
 
 /** A position as visits and reports hold it: two numbers, or two empty texts when there is none. */
@@ -34,8 +35,8 @@ export interface VisitEntryParams extends CheckedIn {
 
 /** With what the form is opened in which a supervisor reviews an outlet. */
 export interface ReviewEntryParams extends CheckedIn {
-  /** The entry of the outlet that a supervisor reviews from the map. */
-  OutletListToCheckWorkReview?: PlainRecord;
+  /** The outlet with its last visit. A check-in from the outlet list has none: there is nothing to review. */
+  OutletListToCheckWorkReview?: ReviewOutletBundle;
 }
 
 /** With what the report of a closed shop is opened. */
@@ -44,7 +45,7 @@ export interface ShopCloseParams extends RecordedPosition {
   task_id: string;
   task?: RoutePlanTask;
   /** The outlet that a supervisor reviews: the report then joins the saved reviews. */
-  outletInfo?: PlainRecord;
+  outletInfo?: ReviewCandidateOutlet;
 }
 
 export function recordedPosition(point?: MapPoint | null): RecordedPosition {

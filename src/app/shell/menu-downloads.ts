@@ -83,7 +83,7 @@ export class MenuDownloads {
       AppState.OutletListToCheckWorkReview = {};
       this.store.save('OutletListToCheckWorkReview');
     }
-    await this.navigation.root('ReviewOutletMapScreen', { is_download: 1 });
+    await this.navigation.root('ReviewOutletMapScreen');
   }
 
   private openForm(

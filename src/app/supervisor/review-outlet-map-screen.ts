@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ComingScreen } from '../core/ui/coming-screen';
 
@@ -9,6 +9,4 @@ import { ComingScreen } from '../core/ui/coming-screen';
   template: `<app-coming-screen heading="Work review" menu="menuOutletWorkReview" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ReviewOutletMapScreen {
-  readonly is_download = input<number>();
-}
+export class ReviewOutletMapScreen {}

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { ReviewEntryParams } from '../check-in/visit-entry';
 import { ComingScreen } from '../core/ui/coming-screen';
-import type { PlainRecord } from '../records/keyed';
+import type { ReviewOutletBundle } from '../records/outlet-to-review';
 
 /** A supervisor reviews the work at an outlet. */
 @Component({
@@ -18,5 +18,5 @@ export class WorkReviewFormScreen {
   readonly long = input.required<ReviewEntryParams['long']>();
   readonly info = input.required<object>();
   readonly objectImageShopSign = input.required<ReviewEntryParams['objectImageShopSign']>();
-  readonly OutletListToCheckWorkReview = input<PlainRecord>();
+  readonly OutletListToCheckWorkReview = input<ReviewOutletBundle>();
 }

@@ -24,7 +24,7 @@ it('closes an outlet of a review only when its report is stored, and leaves the 
     task_id: '',
     lat: '',
     long: '',
-    outletInfo: { pk_i_id: '5', s_name: 'Sok shop', city: 'Kampot', city_id: '7' },
+    outletInfo: { pk_i_id: '5', s_name: 'Sok shop', city_id: '7', emp_id: '3' },
   });
   const note = report.page.querySelector('textarea')!;
   note.value = ' ';

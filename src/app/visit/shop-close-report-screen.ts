@@ -29,7 +29,8 @@ import { ScreenFrame } from '../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { placeView } from '../places/place-view';
 import { storedOutlet } from '../places/stored-outlets';
-import type { PlainRecord, SavedRecord } from '../records/keyed';
+import type { SavedRecord } from '../records/keyed';
+import type { ReviewCandidateOutlet } from '../records/outlet-to-review';
 import type { RoutePlanTask } from '../records/places';
 import { shopCloseRecord } from '../records/shop-close';
 import { markVisited } from './visited-mark';
@@ -48,7 +49,7 @@ export class ShopCloseReportScreen {
   readonly long = input.required<ShopCloseParams['long']>();
   readonly task = input<RoutePlanTask>();
   /** The outlet that a supervisor reviews. */
-  readonly outletInfo = input<PlainRecord>();
+  readonly outletInfo = input<ReviewCandidateOutlet>();
 
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);

@@ -9,6 +9,7 @@ import type {
   SafeStockEntry,
 } from '../../records/outlet-stock-history';
 import type { NewOutletRecord } from '../../records/new-outlet';
+import type { ReviewOutletBundle } from '../../records/outlet-to-review';
 import type { Outlet } from '../../records/places';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { UpdatedOutletRecord } from '../../records/updated-outlet';
@@ -109,7 +110,8 @@ export interface AppStateFields {
   editPO: Keyed;
   /** Under "_" and the day as DDMMYYYY. */
   summary_list: Keyed<DailySkuSummary>;
-  OutletListToCheckWorkReview: Keyed;
+  /** Under "_" and the outlet's id. */
+  OutletListToCheckWorkReview: Keyed<ReviewOutletBundle>;
   clearance_and_settlement: PlainRecord;
   /** As it was when the app went to the back: see `UnfinishedWork`. */
   unfinishedWork: Keyed<StoredWork>;
