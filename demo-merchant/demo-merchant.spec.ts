@@ -178,9 +178,15 @@ describe('sign-in', () => {
     expect(await signIn('rep')).toMatchObject({ success: true, group_id: '4', type_id: '' });
     expect(await signIn('van')).toMatchObject({ success: true, type_id: '5' });
     expect(await signIn('driver')).toMatchObject({ success: true, group_id: '4' });
-    const supervisor = await signIn('sup');
-    expect(supervisor).toMatchObject({ success: true, group_id: '2' });
-    expect(supervisor.us_member._401).toMatchObject({ pk_i_id: '401', s_username: 'rep' });
+    for (const [username, group_id] of [
+      ['sup', '3'],
+      ['region', '2'],
+      ['director', '1'],
+    ] as const) {
+      const superior = await signIn(username);
+      expect(superior).toMatchObject({ success: true, group_id });
+      expect(superior.us_member._401).toMatchObject({ pk_i_id: '401', s_username: 'rep' });
+    }
   });
 
   it('takes a changed password from then on, and keeps no secret among the requests', async () => {

@@ -11,12 +11,13 @@ export interface Employee {
   password: string;
   name: string;
   phone: string;
-  /** "1" a director, "2" and "3" the levels between, "4" a representative. */
+  /** "1" a director, "2" a regional manager, "3" a supervisor, "4" a representative. */
   group: '1' | '2' | '3' | '4';
   groupName: string;
   /** "5" a van seller, the empty text everybody else. */
   type: '' | '5';
-  supervisor: string;
+  /** The id of who stands directly above. */
+  superior: string;
   sells: boolean;
   delivers: boolean;
   /** Modules granted to the employee. */
@@ -25,6 +26,8 @@ export interface Employee {
   store: string;
 }
 
+const DIRECTOR = '100';
+const REGIONAL_MANAGER = '101';
 const SUPERVISOR = '201';
 const REPRESENTATIVE_GRANTS = ['sale', 'order', 'payment_receive', 'instant_payment_receive'];
 
@@ -39,11 +42,27 @@ function representative(id: string, username: string, name: string, phone: strin
     group: '4',
     groupName: 'Sales representative',
     type: '',
-    supervisor: SUPERVISOR,
+    superior: SUPERVISOR,
     sells: true,
     delivers: false,
     grants: [...REPRESENTATIVE_GRANTS, 'consignment', 'ba'],
     store: '1',
+  };
+}
+
+function manager(
+  id: string,
+  username: string,
+  name: string,
+  { job, group, superior }: Pick<Employee, 'job' | 'group' | 'superior'>,
+): Employee {
+  return {
+    ...representative(id, username, name, `012000${id}`),
+    job,
+    group,
+    groupName: job,
+    superior,
+    grants: [...REPRESENTATIVE_GRANTS, 'approve_po'],
   };
 }
 
@@ -56,14 +75,11 @@ export const EMPLOYEES: readonly Employee[] = [
     type: '5',
     grants: [...REPRESENTATIVE_GRANTS, 'expenses'],
   },
-  {
-    ...representative(SUPERVISOR, 'sup', 'Chea Sopheap', '012000201'),
+  manager(SUPERVISOR, 'sup', 'Chea Sopheap', {
     job: 'Supervisor',
-    group: '2',
-    groupName: 'Supervisor',
-    supervisor: '',
-    grants: [...REPRESENTATIVE_GRANTS, 'approve_po'],
-  },
+    group: '3',
+    superior: REGIONAL_MANAGER,
+  }),
   {
     ...representative('406', 'driver', 'Meas Veasna', '012000406'),
     job: 'Delivery employee',
@@ -72,27 +88,41 @@ export const EMPLOYEES: readonly Employee[] = [
     delivers: true,
     grants: ['payment_receive', 'instant_payment_receive'],
   },
+  manager(REGIONAL_MANAGER, 'region', 'Nhem Sokha', {
+    job: 'Regional manager',
+    group: '2',
+    superior: DIRECTOR,
+  }),
+  manager(DIRECTOR, 'director', 'Ouk Vannak', { job: 'Director', group: '1', superior: '' }),
   representative('402', 'maly', 'Heng Maly', '012000402'),
   representative('403', 'borey', 'លី បូរី', '012000403'),
 ];
 
 /** One sign-in of each kind. */
-export const SIGN_INS = EMPLOYEES.slice(0, 4);
+export const SIGN_INS = EMPLOYEES.slice(0, 6);
 
+/** Everybody below, at any level. */
 export function downline(employee: Employee): readonly Employee[] {
-  return EMPLOYEES.filter((other) => other.supervisor === employee.id);
+  return EMPLOYEES.filter((other) => superiors(other).includes(employee));
+}
+
+function superiors({ superior }: Employee): readonly Employee[] {
+  const above = EMPLOYEES.find((other) => other.id === superior);
+  return above ? [above, ...superiors(above)] : [];
 }
 
 /** What a successful sign-in answers. */
 export function signInRecord(employee: Employee) {
+  const above = (group: Employee['group']) =>
+    superiors(employee).find((other) => other.group === group)?.id ?? '';
   const record = {
     phone: employee.phone,
     empname: employee.name,
     emp_id: employee.id,
     group_id: employee.group,
-    sup_id: employee.supervisor,
-    reginal_id: employee.supervisor && '101',
-    director_id: '100',
+    sup_id: above('3'),
+    reginal_id: above('2'),
+    director_id: above('1'),
     type_id: employee.type,
   };
   const below = downline(employee);

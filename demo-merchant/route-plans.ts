@@ -57,7 +57,7 @@ export function isPlanned(call: Call, task_id: string, place_id: string): boolea
 function outletTasks({ merchant, memory, now }: Call, owner: Employee, day: Date) {
   const dayId = String(weekday(day));
   const all = merchant.outlets.filter((outlet) => outlet.place_day_id === dayId);
-  // Supervisors and drivers have no route of their own: they go along on everybody's.
+  // Superiors and drivers have no route of their own: they go along on everybody's.
   const stops = IN_CHARGE.includes(owner)
     ? all.filter((outlet) => outlet.emp_phone === owner.phone)
     : all.filter((_, index) => index % 4 === 0);

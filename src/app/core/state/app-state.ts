@@ -16,6 +16,7 @@ import type { UpdatedOutletRecord } from '../../records/updated-outlet';
 import type { CrossSkuFreeGoodsEntry, FreeGoodsEntry, OrderEntry } from '../../records/visit-order';
 import type { MaterialCheck, VisitSections } from '../../records/visit';
 import type { OpenCreditNote } from '../../records/visit-lookups';
+import type { WorkWithRecord } from '../../records/work-with-rating';
 import type { LanguageCode } from '../labels/language-service';
 import type { DeviceDescription } from '../text/device-info';
 import type { DownloadFilter, SaleRevenueReportFilter, TaskSummaryReportFilter } from './hand-over';
@@ -99,7 +100,7 @@ export interface AppStateFields {
   dataDelivery: PlainRecord;
 
   checkedTask: Keyed<SavedRecord>;
-  checkedTaskWorkWith: Keyed<SavedRecord>;
+  checkedTaskWorkWith: Keyed<WorkWithRecord>;
   checkedTaskWorkReview: Keyed<SavedRecord>;
   checkedTaskDelivery: Keyed<SavedRecord>;
   dataSavedSale: Keyed<SavedRecord>;

@@ -12,7 +12,7 @@ const question = { id: '4', name: 'Is the owner happy?', code: 'SRV' };
 
 async function ask() {
   const dialog = await open(FeedbackRatingDialog, { feedback_info: question });
-  const face = () => dialog.page.querySelector('.face svg')!.getAttribute('aria-label')!;
+  const face = () => dialog.page.querySelector('app-rating-face svg')!.getAttribute('aria-label')!;
   return {
     ...dialog,
     face,

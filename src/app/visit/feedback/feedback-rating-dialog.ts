@@ -17,7 +17,7 @@ import { oneAtATime } from '../../core/one-at-a-time';
 import { AppState } from '../../core/state/app-state';
 import { FooterButton } from '../../core/ui/footer-button';
 import { NoteField } from '../../core/ui/note-field';
-import { RatingFaceIcon } from '../../core/ui/rating-face-icon';
+import { RatingFace } from '../../core/ui/rating-face';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import type { CodedChoice } from '../../records/lookups';
@@ -26,7 +26,7 @@ import type { FeedbackEntry } from '../../records/visit';
 /** The answer to a question: a face, with a note, a photo and a voice note. Without a face there is none. */
 @Component({
   selector: 'page-modalcheckfeedback',
-  imports: [FooterButton, NoteField, PhotoAndVoice, RatingFaceIcon, ReturnButton, ScreenFrame],
+  imports: [FooterButton, NoteField, PhotoAndVoice, RatingFace, ReturnButton, ScreenFrame],
   templateUrl: './feedback-rating-dialog.html',
   styleUrl: './feedback-rating-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -60,10 +60,6 @@ export class FeedbackRatingDialog implements OnInit {
     this.entry.set(entry);
     this.feedback_status.set(entry.status);
     this.feedback_note.set(entry.note);
-  }
-
-  protected click_smily_sad(): void {
-    this.feedback_status.update((status) => (status === 0 ? 1 : status === 1 ? 2 : 0));
   }
 
   protected done(): Promise<void> {
