@@ -10,11 +10,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       aria-label="Velmora"
       [attr.aria-valuenow]="percent()"
     >
-      @if (progress() === undefined) {
-        <div class="loading-bar"></div>
-      } @else {
-        <div class="loading-progress"><div [style.width.%]="percent()"></div></div>
-      }
+      <div
+        class="loading-bar"
+        [class.measured]="percent() !== undefined"
+        [style.--done.%]="percent()"
+      ></div>
       <ul aria-hidden="true">
         @for (letter of 'Velmora'; track $index) {
           <li>{{ letter }}</li>
@@ -29,43 +29,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       min-height: 100%;
       padding: var(--app-gap-l);
       background: var(--app-ground);
-    }
-
-    .loading-progress {
-      position: relative;
-      width: 120px;
-      height: 6px;
-      overflow: hidden;
-      border-radius: var(--app-corner-round);
-      background: var(--app-line);
-    }
-
-    .loading-progress div {
-      min-width: 12px;
-      height: 100%;
-      border-radius: var(--app-corner-round);
-      background: var(--app-primary);
-      transition: width 0.2s;
-    }
-
-    /* It shines on while nothing arrives. */
-    .loading-progress::after {
-      content: '';
-      position: absolute;
-      inset: 0;
-      background: linear-gradient(90deg, transparent, var(--app-surface), transparent);
-      opacity: 0.7;
-      animation: shine 1.2s linear infinite;
-    }
-
-    @keyframes shine {
-      from {
-        transform: translateX(-100%);
-      }
-
-      to {
-        transform: translateX(100%);
-      }
     }
 
     ul {
