@@ -2,6 +2,7 @@ import type { Employee } from './employees.ts';
 import type { BookedExpense } from './expenses.ts';
 import type { Merchant } from './merchant.ts';
 import type { BookedPayment } from './payments.ts';
+import type { ReceivedDelivery } from './received-deliveries.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
 import type { ReceivedVisit } from './visits.ts';
@@ -20,7 +21,19 @@ export interface Memory {
   expenses: Map<string, BookedExpense>;
   /** Under their code and time. */
   payments: Map<string, BookedPayment>;
+  /** Under their purchase order and time. */
+  deliveries: Map<string, ReceivedDelivery>;
 }
+
+export const emptyMemory = (): Memory => ({
+  passwords: new Map(),
+  phoneChecks: new Map(),
+  visits: new Map(),
+  outlets: new Map(),
+  expenses: new Map(),
+  payments: new Map(),
+  deliveries: new Map(),
+});
 
 /** One call of an operation by an employee whose credentials were accepted. */
 export interface Call {

@@ -2,11 +2,13 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { DEMO_TOKEN } from './access-token.ts';
 import { answer, type Api } from './api.ts';
+import { emptyMemory } from './call.ts';
 import type { BookedExpense } from './expenses.ts';
 import { buildMerchant, type Merchant, type MerchantOptions } from './merchant.ts';
 import type { BookedPayment } from './payments.ts';
 import { PICTURE_HOST } from './pictures-address.ts';
 import { reportPage } from './report-pages.ts';
+import type { ReceivedDelivery } from './received-deliveries.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import { received, type ReceivedRequest } from './received-request.ts';
 import { readFields, type RequestFields } from './request-fields.ts';
@@ -40,6 +42,8 @@ export interface DemoMerchant {
   expenses(): BookedExpense[];
   /** The payments of outlets and the collections at depots, in the order in which they came. */
   payments(): BookedPayment[];
+  /** The deliveries to outlets and depots, in the order in which they first came. */
+  deliveries(): ReceivedDelivery[];
   close(): Promise<void>;
 }
 
@@ -55,14 +59,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
   const { port = 0, host = '127.0.0.1', token = DEMO_TOKEN, newestBuild = '259', now } = options;
   const site: Site = {
     merchant: buildMerchant(options),
-    memory: {
-      passwords: new Map(),
-      phoneChecks: new Map(),
-      visits: new Map(),
-      outlets: new Map(),
-      expenses: new Map(),
-      payments: new Map(),
-    },
+    memory: emptyMemory(),
     token,
     newestBuild,
     now: () => now ?? new Date(),
@@ -90,6 +87,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     outlets: () => [...site.memory.outlets.values()],
     expenses: () => [...site.memory.expenses.values()],
     payments: () => [...site.memory.payments.values()],
+    deliveries: () => [...site.memory.deliveries.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));

@@ -1,6 +1,7 @@
 import { Refusal, type Call, type Operation } from './call.ts';
 import { checkIn, checkInTask } from './check-ins.ts';
 import { depotDeliveries } from './depot-deliveries.ts';
+import { DELIVERY_UPLOADS } from './deliveries.ts';
 import { bookExpense } from './expenses.ts';
 import { MASTER_DATA } from './master-data.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
@@ -31,6 +32,7 @@ const OPERATIONS: Record<string, Operation> = {
   ...VISIT_UPLOADS,
   ...OUTLET_UPLOADS,
   ...PAYMENT_UPLOADS,
+  ...DELIVERY_UPLOADS,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),

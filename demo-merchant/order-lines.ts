@@ -5,8 +5,6 @@ import type { SeededRandom } from './seeded-random.ts';
 export interface OrderLine {
   product: Product;
   quantity: number;
-  /** What was delivered of it before, if anything was. */
-  delivered: number | '';
   price: number;
   discountPercent: number;
   subAmount: number;
@@ -19,9 +17,9 @@ const cents = (amount: number): number => Math.round(amount * 100) / 100;
 export function orderLines(
   random: SeededRandom,
   products: readonly Product[],
-  partlyDelivered: boolean,
+  count: readonly [least: number, most: number],
 ): OrderLine[] {
-  return random.sample(products, random.whole(2, 6)).map((product, index) => {
+  return random.sample(products, random.whole(...count)).map((product) => {
     const quantity = random.whole(2, 24);
     const price = Number(product.price);
     const discountPercent = random.chance(0.25) ? random.whole(1, 5) : 0;
@@ -30,7 +28,6 @@ export function orderLines(
     return {
       product,
       quantity,
-      delivered: partlyDelivered && index === 0 ? quantity : '',
       price,
       discountPercent,
       subAmount,
@@ -40,14 +37,14 @@ export function orderLines(
   });
 }
 
-/** The amounts of a whole order, with VAT on what is left after the invoice discount. */
+/** The amounts of a whole order from those of its lines; each charge, in per cent, counts on all that is before it. */
 export function orderTotals(
-  lines: readonly OrderLine[],
-  discountPercent: number,
-  vatPercent: number,
+  amounts: readonly number[],
+  percent: { discount: number; fee?: number; vat: number },
 ) {
-  const total = cents(lines.reduce((sum, line) => sum + line.amount, 0));
-  const discount = cents((total * discountPercent) / 100);
-  const vat = cents(((total - discount) * vatPercent) / 100);
-  return { total, discount, vat, due: cents(total - discount + vat) };
+  const total = cents(amounts.reduce((sum, amount) => sum + amount, 0));
+  const discount = cents((total * percent.discount) / 100);
+  const fee = cents(((total - discount) * (percent.fee ?? 0)) / 100);
+  const vat = cents(((total - discount + fee) * percent.vat) / 100);
+  return { total, discount, fee, vat, due: cents(total - discount + fee + vat) };
 }

@@ -1,24 +1,25 @@
-import { addDays, dayMonthYear, timeOfDay } from './calendar.ts';
-import type { Call } from './call.ts';
+import type { Call, Memory } from './call.ts';
 import { keyed } from './keyed.ts';
 import { DEPOTS } from './lookups.ts';
 import { decimal } from './money.ts';
-import { orderLines, orderTotals, type OrderLine } from './order-lines.ts';
+import { deliver, isOpen, placed, type Ordered, type Placed } from './ordered-goods.ts';
 import type { Outlet } from './outlets.ts';
-import { SeededRandom } from './seeded-random.ts';
+import type { PurchaseOrder } from './purchase-orders.ts';
+import { deliveriesOf, type ReceivedDelivery } from './received-deliveries.ts';
 import { taskNaming } from './task-naming.ts';
 
 /** The outlets with ordered goods that wait for delivery, each with its purchase orders. */
-export function outletDeliveries({ merchant, employee, now }: Call) {
-  const random = new SeededRandom(merchant.seed + 501);
-  const waiting = random.sample(
-    merchant.outlets.filter((outlet) => outlet.type === '0'),
-    12,
-  );
+export function outletDeliveries({ merchant, memory, employee }: Call) {
   const [depot] = DEPOTS;
+  const waiting = merchant.outlets.flatMap((outlet) => {
+    const orders = (merchant.purchaseOrders[outlet.pk_i_id] ?? [])
+      .map((order) => orderNow(order, deliveriesOf(order.id, memory), memory))
+      .filter((order) => outletGoods(order).some(isOpen));
+    return orders.length > 0 ? [{ outlet, orders }] : [];
+  });
   return {
     data: keyed(
-      waiting.map((outlet) => ({
+      waiting.map(({ outlet, orders }) => ({
         id: outlet.pk_i_id,
         name: outlet.s_name,
         code: outlet.key_code,
@@ -35,10 +36,7 @@ export function outletDeliveries({ merchant, employee, now }: Call) {
         district: outlet.district_name,
         commune: outlet.commune_name,
         outlet_info: deliveryOutlet(outlet),
-        list_invoices: Array.from({ length: random.whole(1, 2) }, (_, index) => {
-          const lines = orderLines(random, merchant.products, random.chance(0.2));
-          return purchaseOrder(random, outlet, `5${outlet.pk_i_id}${index + 1}`, lines, now);
-        }),
+        list_invoices: orders,
       })),
     ),
     delivery_info: { name: employee.name, phone: employee.phone },
@@ -46,112 +44,35 @@ export function outletDeliveries({ merchant, employee, now }: Call) {
   };
 }
 
-function purchaseOrder(
-  random: SeededRandom,
-  outlet: Outlet,
-  id: string,
-  lines: readonly OrderLine[],
-  now: Date,
-) {
-  const day = addDays(now, -random.whole(1, 3));
-  const ordered = new Date(day.getTime() + random.whole(8 * 60, 17 * 60) * 60_000);
-  const discountPercent = Number(outlet.discount_percent);
-  const vatPercent = outlet.is_vat === '1' ? 10 : 0;
-  const totals = orderTotals(lines, discountPercent, vatPercent);
-  const [first, second] = lines as [OrderLine, OrderLine];
-  return {
-    id,
-    task_id: `8${id}`,
-    outlet_id: outlet.pk_i_id,
-    order_code: random.chance(0.3) ? `ORD-${id}` : '',
-    inv_code: `PO${id}`,
-    date: dayMonthYear(ordered),
-    time: timeOfDay(ordered),
-    emp_name: outlet.emp_name,
-    emp_phone: outlet.emp_phone,
-    status: lines.some((line) => line.delivered !== '') ? 'Partial' : 'Pending',
-    status_num: '1',
-    inv_sub_amount: decimal(totals.total),
-    inv_discount_percent: discountPercent ? String(discountPercent) : '',
-    inv_discount_amount_all: discountPercent ? decimal(totals.discount) : '',
-    inv_discount_by: discountPercent ? '1' : '',
-    inv_SC_percent: '',
-    inv_SC_amount: '',
-    inv_creditTerm_percent: '',
-    inv_creditTerm_amount: '',
-    ct_code: '',
-    inv_vat_percent: vatPercent ? String(vatPercent) : '',
-    inv_vat_amount: vatPercent ? decimal(totals.vat) : '',
-    inv_vat_by: vatPercent ? '1' : '',
-    inv_amount: decimal(totals.due),
-    list_items: keyed(lines.map((line, index) => invoiceLine(line, index === 1))),
-    list_gratis_cross_sku: random.chance(0.25)
-      ? keyed([
-          {
-            id: '1',
-            list_sku: keyed([first, second].map(({ product }) => inSet(product))),
-            list_gratis: keyed([{ ...freeItem(first, 2), merge_id: '1' }]),
-          },
-        ])
-      : {},
-    list_redemption: random.chance(0.25)
-      ? keyed([
-          {
-            id: first.product.id,
-            code: first.product.code,
-            name: first.product.name,
-            list_redemption: keyed([
-              { id: '4', code: 'CAP', name: 'Winning cap redeemed', ...toDeliver(6) },
-            ]),
-          },
-        ])
-      : {},
-  };
+/** The order as it stands after these deliveries of it, and what is still due for it. */
+export function orderNow(
+  order: PurchaseOrder,
+  deliveries: readonly ReceivedDelivery[],
+  { payments }: Memory,
+): PurchaseOrder {
+  const now = structuredClone(deliveries.find(({ edited }) => edited)?.edited ?? order);
+  for (const { goods } of deliveries) deliver(outletGoods(now), goods);
+  const paid = [...payments.values()]
+    .filter(({ fields }) => fields['invoice_id'] === order.id)
+    .reduce((sum, { fields }) => sum + Number(fields['amount_receive']), 0);
+  now.inv_amount = decimal(Math.max(Number(now.inv_amount) - paid, 0));
+  return deliveries.length > 0 ? { ...now, status: 'Partial', status_num: '6' } : now;
 }
 
-const toDeliver = (quantity: number) => ({
-  qty: String(quantity),
-  qty_in: String(quantity),
-  qty_out: '',
-});
-
-const inSet = ({ id, code, name, ean }: OrderLine['product']) => ({
-  id,
-  code,
-  name,
-  ean_code: ean,
-  merge_id: '1',
-});
-
-function freeItem({ product: { id, code, name } }: OrderLine, quantity: number) {
-  return { id, code, name, ...toDeliver(quantity) };
-}
-
-function invoiceLine(line: OrderLine, singly: boolean) {
-  const { product } = line;
-  const discounted = line.discountPercent > 0;
-  return {
-    id: product.id,
-    code: product.code,
-    name: product.name,
-    ean_code: product.ean,
-    unit: product.unit,
-    is_EA: singly && Number(product.EA_Calculate) > 1 ? '1' : '0',
-    EA_Calculate: product.EA_Calculate,
-    measurement_code: product.measurement_code,
-    price: product.price,
-    ...toDeliver(line.quantity),
-    qty_out: String(line.delivered),
-    sub_amount: decimal(line.subAmount),
-    amount: decimal(line.amount),
-    discount_percent: discounted ? String(line.discountPercent) : '',
-    discount_amount: discounted ? decimal(line.discountAmount) : '',
-    discount_amount_all: discounted ? decimal(line.discountAmount) : '',
-    discount_status_id: discounted ? '1' : '',
-    vat_percent: '',
-    vat_amount: '',
-    list_gratis: line.quantity >= 20 ? keyed([{ ...freeItem(line, 2), pro_id: product.id }]) : {},
-  };
+export function outletGoods(order: PurchaseOrder): Placed<Ordered> {
+  const lines = Object.values(order.list_items);
+  return [
+    ...lines.map((line) => placed('line', line)),
+    ...lines.flatMap(({ id, list_gratis }) =>
+      Object.values(list_gratis).map((free) => placed('free', free, id)),
+    ),
+    ...Object.values(order.list_gratis_cross_sku).flatMap(({ id, list_gratis }) =>
+      Object.values(list_gratis).map((free) => placed('set', free, id)),
+    ),
+    ...Object.values(order.list_redemption).flatMap(({ id, list_redemption }) =>
+      Object.values(list_redemption).map((line) => placed('returned', line, id)),
+    ),
+  ];
 }
 
 /** The outlet as a purchase order carries it: the naming of route-plan tasks, and some more. */

@@ -4,7 +4,7 @@ import { keepFile, type KeptFile } from './kept-files.ts';
 import { keyed, type Keyed } from './keyed.ts';
 import type { Merchant } from './merchant.ts';
 import { amountOf, type OpenInvoice } from './open-invoices.ts';
-import { outletDeliveries } from './outlet-deliveries.ts';
+import { readKeyed } from './sent-records.ts';
 
 /** A payment of an outlet, or all that was collected at a depot, with the photos that have followed it. */
 export interface BookedPayment {
@@ -39,7 +39,7 @@ function takePayment(call: Call) {
 /** Whether the outlet was sold something, or ordered it, under this number. */
 function isOfSale(call: Call, id: string): boolean {
   const place_id = call.fields.text('place_id');
-  const ordered = outletDeliveries(call).data[`_${place_id}`]?.list_invoices ?? [];
+  const ordered = call.merchant.purchaseOrders[place_id] ?? [];
   return (
     ordered.some((order) => order.id === id) ||
     [...call.memory.visits.values()].some(
@@ -51,7 +51,7 @@ function isOfSale(call: Call, id: string): boolean {
 function takeCollection(call: Call) {
   const { merchant, fields } = call;
   const open = depotInvoices(merchant, fields.text('store_id'));
-  const collected = readCollected(fields.text('invCollected'));
+  const collected = readKeyed(fields.text('invCollected')) ?? [];
   if (!collected.length) throw new Refusal('Nothing was collected.');
   const paid = collected.map(({ invoice_id, amount_receive }): [string, number] => {
     const invoice = open[`_${invoice_id}`];
@@ -116,12 +116,4 @@ function amountIn(value: unknown): number {
   const amount = Number(value);
   if (!(amount > 0)) throw new Refusal('This is no amount.');
   return amount;
-}
-
-function readCollected(text: string): { invoice_id?: unknown; amount_receive?: unknown }[] {
-  try {
-    return Object.values((JSON.parse(text) as object | null) ?? {});
-  } catch {
-    return [];
-  }
 }

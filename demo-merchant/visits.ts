@@ -2,6 +2,7 @@ import { Refusal, type Call, type Memory, type Operation } from './call.ts';
 import { findOutlet } from './find-outlet.ts';
 import { keepFile, type KeptFile } from './kept-files.ts';
 import type { Merchant } from './merchant.ts';
+import { readList, type SentRecord } from './sent-records.ts';
 
 /** A visit or van sale as an app has sent it last, with the photos and voice notes that have followed it. */
 export interface ReceivedVisit {
@@ -92,7 +93,7 @@ function takeSale(call: Call) {
   const { products, rivalProducts } = call.merchant;
   // A van seller who scans what another maker sells has sold that.
   const known = new Set([...products, ...rivalProducts].map(({ id }) => id));
-  const isKnown = ({ id }: Line) => known.has(String(id));
+  const isKnown = ({ id }: SentRecord) => known.has(String(id));
   if (!readList(call.fields.text('task_order'))?.every(isKnown)) {
     throw new Refusal('This sale has an unknown product.');
   }
@@ -119,17 +120,4 @@ export function consignedNow({ consignments }: Merchant, { visits }: Memory): ty
     }
   }
   return now;
-}
-
-type Line = Record<string, unknown>;
-
-/** Undefined when the text is no list of records. */
-function readList(text = ''): Line[] | undefined {
-  try {
-    const list: unknown = JSON.parse(text);
-    const isRecord = (line: unknown) => typeof line === 'object' && line !== null;
-    return Array.isArray(list) && list.every(isRecord) ? (list as Line[]) : undefined;
-  } catch {
-    return undefined;
-  }
 }

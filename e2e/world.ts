@@ -17,6 +17,7 @@ import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import type { BookedExpense } from '../demo-merchant/expenses.ts';
 import type { MerchantOptions } from '../demo-merchant/merchant.ts';
 import type { BookedPayment } from '../demo-merchant/payments.ts';
+import type { ReceivedDelivery } from '../demo-merchant/received-deliveries.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
 import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';
@@ -64,6 +65,8 @@ export interface RunningApp {
   expenses(): BookedExpense[];
   /** The payments and collections that the demo merchant has booked, with their photos. */
   payments(): BookedPayment[];
+  /** The deliveries to outlets and depots that have arrived at the demo merchant, with their photos. */
+  deliveries(): ReceivedDelivery[];
   /**
    * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
    * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
@@ -113,6 +116,7 @@ export async function startApp(
     outlets: () => server.outlets(),
     expenses: () => server.expenses(),
     payments: () => server.payments(),
+    deliveries: () => server.deliveries(),
     stored: (key) => storedValue(page, key),
     async change({ answers: changed, ...parts }) {
       Object.assign(answers, changed);
