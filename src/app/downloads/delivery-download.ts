@@ -1,9 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 
+import { MediaFiles } from '../core/media/media-files';
 import { ServerCalls, type ServerCall } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
+import type { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
+import { isGiven } from '../core/text/numbers';
 import { entries, type SavedRecord } from '../records/keyed';
+import type { ReceivedPayment } from '../records/received-payment';
 
 /** The purchase orders for outlets and those for depots are downloaded apart; each has its own members of the set. */
 const downloads = {
@@ -24,6 +28,7 @@ const downloads = {
 export class DeliveryDownload {
   private readonly calls = inject(ServerCalls);
   private readonly store = inject(Store);
+  private readonly media = inject(MediaFiles);
 
   /**
    * False: nothing has changed, and the user has been told why. An order counts as delivered by its saved
@@ -45,11 +50,37 @@ export class DeliveryDownload {
     });
     if (!reply) return false;
     const downloaded = Object.entries(members).map(([member, field]) => [member, reply[field]]);
-    return this.store.saveWork((change) => {
+    let edits: unknown[] = [];
+    const isStored = await this.store.saveDownload((change) => {
       change.set(['dataDelivery'], { ...AppState.dataDelivery, ...Object.fromEntries(downloaded) });
-      for (const [key, record] of entries(AppState.checkedTaskDelivery)) {
-        if (record.uploaded === 1 && has(record)) change.remove(['checkedTaskDelivery', key]);
-      }
+      edits = dropSent(change, has);
+      if (kind === 'outlets') markDeducted(change);
     });
+    if (isStored) void this.media.discardFilesOf(edits);
+    return isStored;
+  }
+}
+
+/** Gives the edits that were sent with the deliveries: left here, they would ask for the whole old order again. */
+function dropSent(change: Change, has: (record: SavedRecord) => boolean): unknown[] {
+  const { checkedTaskDelivery, editPO } = AppState;
+  const sent = entries(checkedTaskDelivery).filter(
+    ([, record]) => record.uploaded === 1 && has(record),
+  );
+  for (const [key] of sent) change.remove(['checkedTaskDelivery', key]);
+  const edited = sent.filter(([, { is_has_edit }]) => is_has_edit === 1);
+  return edited.map(([, { task_id }]) => {
+    const edit = editPO[`_${String(task_id)}`];
+    change.remove(['editPO', `_${String(task_id)}`]);
+    return edit;
+  });
+}
+
+/** The server's new amounts are less by what it has received already. */
+function markDeducted(change: Change): void {
+  for (const [key, payment] of entries(AppState.dataReceivedPayment)) {
+    const { uploaded, invoice_id, is_deducted } = payment as Partial<ReceivedPayment>;
+    if (uploaded !== 1 || !isGiven(invoice_id) || is_deducted === 1) continue;
+    change.set(['dataReceivedPayment', key], { ...payment, is_deducted: 1 });
   }
 }

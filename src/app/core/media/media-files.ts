@@ -6,10 +6,10 @@ import { Store } from '../store/store';
 import { filesNamedIn, strikeNamed } from './named-files';
 
 /**
- * The downloaded data set names no file of a record: what was changed in it is in a queue as well. And the
- * player's element is no data.
+ * What was downloaded names no file of a record: what was changed in it is in a queue as well. And the player's
+ * element is no data.
  */
-const fieldsWithoutFiles = ['dataInfo', 'tag_video'];
+const fieldsWithoutFiles = ['dataInfo', 'dataDelivery', 'tag_video'];
 
 /**
  * Lets go of photos and voice notes. Every deletion goes through here: a file stays as long as the state

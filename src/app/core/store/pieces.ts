@@ -46,6 +46,8 @@ const longCollections: StoreKey[] = [
   'dataCheckTask',
   'dataReceivedPayment',
   'dataCheckTaskDelivery',
+  'dataDelivery',
+  'data_editPO',
   'datacheckedTaskWorkReview',
   'datacheckedTaskWorkWith',
   'dataSavedSale',

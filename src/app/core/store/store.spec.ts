@@ -494,6 +494,41 @@ describe('Store', () => {
       expect(AppState.dataInfo!.data_outlet['outlet_1']['s_name']).toBe('Visited');
     });
 
+    it('stores work that a download settles only with that download', async () => {
+      AppState.checkedTaskDelivery = { task_1: { uploaded: 1 }, task_2: { uploaded: 0 } };
+      AppState.dataDelivery = { invoice: { _7: { name: 'Old' } } };
+      const store = start();
+      store.save('checkedTaskDelivery');
+      store.save('dataDelivery');
+      const before = await store.readAll(['dataCheckTaskDelivery', 'dataDelivery']);
+      const download = () =>
+        store.saveDownload((change) => {
+          change.set(['dataDelivery'], { invoice: { _8: { name: 'New' } } });
+          change.remove(['checkedTaskDelivery', 'task_1']);
+        });
+      const { put } = IDBObjectStore.prototype;
+      const noSpace = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+        this: IDBObjectStore,
+        piece,
+      ) {
+        if (piece.id.startsWith('dataDelivery')) throw new DOMException('', 'QuotaExceededError');
+        return put.call(this, piece);
+      });
+      expect(await download()).toBe(false);
+      expect(await store.saveWork((change) => change.set(['checkedTask', 'task_3'], visit))).toBe(
+        true,
+      );
+      noSpace.mockRestore();
+      const keys = ['dataCheckTaskDelivery', 'dataDelivery'] as const;
+      expect(await start().readAll(keys)).toEqual(before);
+
+      expect(await download()).toBe(true);
+      expect(await (await restart(store)).readAll(keys)).toEqual({
+        dataCheckTaskDelivery: { task_2: { uploaded: 0 } },
+        dataDelivery: { invoice: { _8: { name: 'New' } } },
+      });
+    });
+
     it('makes several changes of one value, one after another', async () => {
       const store = start();
       const add = (file: string) => (files: unknown) => [...((files as string[]) ?? []), file];
@@ -691,11 +726,11 @@ describe('Store', () => {
     store.save('summary_perform_work');
     store.write('data_config_printer', { paper_width: '58' });
     resetAppState();
-    AppState.editPO = { _5: {} };
+    AppState.clearance_and_settlement = { day: 5 };
 
     const again = await restart(store);
     expect(restoreStart(await again.readFirst())).toBe(true);
-    expect(AppState.editPO).toEqual({ _5: {} });
+    expect(AppState.clearance_and_settlement).toEqual({ day: 5 });
     expect(AppState.dataInfo?.config_printer).toEqual({ paper_width: '58' });
     expect([AppState.total_saved_tasks, AppState.total_updated_outlets]).toEqual([3, 2]);
     // Work that is still unread must not be taken for none.

@@ -151,6 +151,16 @@ export class Store {
   }
 
   /**
+   * The same for a download that settles work. `saveWork` stores work also on a phone that has no space for what a
+   * download has brought; here the work goes only together with that.
+   */
+  async saveDownload(make: (change: Change) => void): Promise<boolean> {
+    const isStored = await this.inTurn(() => this.changeAndWrite(make, joined));
+    if (!isStored) await this.warn();
+    return isStored;
+  }
+
+  /**
    * The same for a step that the server has accepted, so that nothing can take it back. When it cannot be
    * stored now, the state keeps it and the phone gets all of it later: nothing else is written without it.
    */
@@ -201,12 +211,15 @@ export class Store {
     if (!isAll && !this.warned) void this.warn();
   }
 
-  private async changeAndWrite(make: (change: Change) => void): Promise<boolean> {
+  private async changeAndWrite(
+    make: (change: Change) => void,
+    arranged = (parts: PieceWrite[]) => parts,
+  ): Promise<boolean> {
     const change = changed(make);
     let parts: PieceWrite[] = [];
     try {
       await this.takeAccepted();
-      parts = await this.partsOf(change);
+      parts = arranged(await this.partsOf(change));
       await this.writeWaiting(parts);
       return true;
     } catch {
@@ -357,6 +370,11 @@ function orEach<T>(read: (each: boolean) => Promise<T>): Promise<T> {
 /** Of a login record: only its password can be. */
 function isUnread(login: LoginRecord): boolean {
   return unreadMembers(login).length > 0;
+}
+
+/** One write of all, so that no part goes without the others. */
+function joined(parts: PieceWrite[]): PieceWrite[] {
+  return [{ clear: parts.flatMap(({ clear }) => clear), put: parts.flatMap(({ put }) => put) }];
 }
 
 /** Whether no download brings it back. */

@@ -10,6 +10,7 @@ import { allKeys, dataSetKey, type StoreKey } from './store-keys';
 /** What a download brings back, and the user's work does not lie in. */
 const downloaded: readonly StoreKey[] = [
   dataSetKey,
+  'dataDelivery',
   'OutletListToCheckWorkReview',
   'data_previous_stock_sale',
 ];
