@@ -1,5 +1,6 @@
 import type { ScannerOptions } from '../../platform/scanner';
 import type { DailySkuSummary } from '../../records/daily-summary';
+import type { DeliveredGoods, DeliveryDataSet } from '../../records/delivery';
 import type { EmployeePermissions } from '../../records/employee-permissions';
 import type { Empty, Keyed, PlainRecord, SavedRecord } from '../../records/keyed';
 import type { DownlineEmployee, LoginRecord } from '../../records/login-record';
@@ -91,13 +92,16 @@ export interface AppStateFields {
   is_order_choose?: string;
   temp_credit_note: { list_items?: Keyed<OpenCreditNote> };
 
-  list_items: Keyed;
-  list_gratis: Keyed;
-  list_redemption: Keyed;
-  list_gratis_cross_sku: Keyed;
-  id_saved_task_update: string;
+  /** The delivery in progress: see `DeliveryInProgress`. */
+  list_items: DeliveredGoods['list_items'];
+  list_gratis: DeliveredGoods['list_gratis'];
+  list_redemption: DeliveredGoods['list_redemption'];
+  list_gratis_cross_sku: DeliveredGoods['list_gratis_cross_sku'];
+  /** The `idCheckTask` of the saved delivery that is changed. */
+  id_saved_task_update: number | '';
+  /** The code of the purchase order that was scanned last; it needs no second scan. */
   last_qr_code: string;
-  dataDelivery: PlainRecord;
+  dataDelivery: DeliveryDataSet;
 
   checkedTask: Keyed<SavedRecord>;
   checkedTaskWorkWith: Keyed<WorkWithRecord>;
