@@ -5,7 +5,7 @@ import { moneyTextOf } from '../records/money-text';
 import type { StoredDataSet } from '../records/stored-data-set';
 import type { VisitRecord } from '../records/visit';
 import { linesOf } from '../records/visit-work';
-import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
+import { addressOf, fact, groupedNumber, joined, type DocumentHead } from '../sales/document-head';
 
 /** The document of the goods that a visit has left on consignment. */
 export function consignmentDocument(

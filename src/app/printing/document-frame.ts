@@ -12,9 +12,9 @@ import { LanguageService } from '../core/labels/language-service';
 import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
-import type { DocumentHead } from './document-head';
+import type { DocumentHead } from '../sales/document-head';
 import { DocumentImagePrinter, type PrintTexts } from './document-image-printer';
-import { DocumentLogo } from './document-logo';
+import { DocumentLogo } from '../sales/document-logo';
 
 /**
  * A document as a sheet of paper, with the buttons to print it and to close it; further footer buttons stand

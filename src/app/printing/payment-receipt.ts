@@ -3,7 +3,7 @@ import { isDepotCollection, payerOf, type DepotCollection } from '../records/dep
 import { valuesOf } from '../records/keyed';
 import type { ReceivedPayment } from '../records/received-payment';
 import type { StoredDataSet } from '../records/stored-data-set';
-import { fact, joined, type DocumentHead } from './document-head';
+import { fact, joined, type DocumentHead } from '../sales/document-head';
 
 /** The receipt of a payment. What was collected at a depot has neither methods nor an invoice. */
 export function paymentReceipt(

@@ -15,7 +15,7 @@ import type { PricedLine } from '../records/visit-order';
 import { linesOf } from '../records/visit-work';
 import { invoiceSteps } from '../sales/invoice-steps';
 import type { AmountTerms } from '../sales/local-rows';
-import { addressOf, fact, groupedNumber, joined, type DocumentHead } from './document-head';
+import { addressOf, fact, groupedNumber, joined, type DocumentHead } from '../sales/document-head';
 
 type SoldRecord = VisitRecord | PosSaleRecord;
 

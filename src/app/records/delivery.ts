@@ -1,6 +1,7 @@
 import type { NumberSwitch, TextSwitch, WholeSwitch } from './flags';
 import type { Collection, Empty, Keyed, PlainRecord, SavedRecord, Value } from './keyed';
 import type { DeliveryDepot, DepotDeliveryRecord } from './depot-delivery';
+import type { Formatted } from './money-text';
 import type { DeliveryOutletInfo } from './places';
 import type { PhotoRef } from './visit';
 
@@ -144,9 +145,6 @@ export interface ServerInvoice {
   list_redemption?: Collection<ServerRandOGroup>;
 }
 
-/** The texts that are shown for some members, under their names. */
-export type Formatted<Member extends string> = Record<`format_${Member}`, string>;
-
 /** Free goods and returns, ready to be shown. */
 export type Shown<Goods extends OrderedGoods> = Goods & Formatted<'qty_in'>;
 
@@ -287,6 +285,8 @@ export interface DeliveryRecord extends DeliveredGoods, SavedRecord {
   outlet_id: Value;
   /** By this and the purchase order the server knows a delivery that it gets again. */
   datetime: string;
+  /** Its `datetime` when it was first sent: it may have arrived then, and keeps that time when it is changed. */
+  first_sent?: string;
   order_code: string;
   description: '';
   outlet_info: DeliveryOutletSnapshot;

@@ -1,5 +1,6 @@
-import type { DeliveredGoods, Formatted, OrderedGoods } from './delivery';
+import type { DeliveredGoods, OrderedGoods } from './delivery';
 import type { Collection, SavedRecord, Value } from './keyed';
+import type { Formatted } from './money-text';
 
 /** A depot that waits for its goods. */
 export interface DeliveryDepot {
@@ -165,6 +166,7 @@ export interface DepotDeliveryRecord extends Omit<DeliveredGoods, 'list_redempti
   /** That of the purchase order as well. */
   outlet_id: Value;
   datetime: string;
+  first_sent?: string;
   outlet_info: DepotInfo;
   invoice_info: DepotDeliveryInvoice;
   delivery_status: 'Fully';

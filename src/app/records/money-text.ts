@@ -22,3 +22,16 @@ export function moneyTextOf(
     return Number.isNaN(amount) ? '' : moneyText(amount, decimals, keepDefault);
   };
 }
+
+/** The texts that are shown for some members, under their names. */
+export type Formatted<Member extends string> = Record<`format_${Member}`, string>;
+
+/** An empty member has an empty text. */
+export function formatted<Member extends string>(
+  record: Partial<Record<Member, unknown>>,
+  members: readonly Member[],
+  money: MoneyText,
+): Formatted<Member> {
+  const texts = members.map((member) => [`format_${member}`, money(record[member] as Value)]);
+  return Object.fromEntries(texts) as Formatted<Member>;
+}

@@ -89,6 +89,12 @@ export function receivedFor(
   return sumOf(paid.map(({ amount_receive }) => amount_receive));
 }
 
+/** The same for a purchase order whose amount is that of the last download. */
+export function receivedSinceDownload(invoice_id: Value, payments: Keyed<SavedRecord>): number {
+  const since = Object.entries(payments).filter(([, { is_deducted }]) => is_deducted !== 1);
+  return receivedFor(invoice_id, Object.fromEntries(since));
+}
+
 export function totalReceived(payment_method: Keyed<PaymentMethodAmount>): number {
   return sumOf(Object.values(payment_method).map(({ amount }) => amount));
 }

@@ -496,14 +496,14 @@ describe('Store', () => {
 
     it('stores work that a download settles only with that download', async () => {
       AppState.checkedTaskDelivery = { task_1: { uploaded: 1 }, task_2: { uploaded: 0 } };
-      AppState.dataDelivery = { invoice: { _7: { name: 'Old' } } };
+      AppState.dataDelivery = { invoice: { _7: { id: 7, name: 'Old' } } };
       const store = start();
       store.save('checkedTaskDelivery');
       store.save('dataDelivery');
       const before = await store.readAll(['dataCheckTaskDelivery', 'dataDelivery']);
       const download = () =>
         store.saveDownload((change) => {
-          change.set(['dataDelivery'], { invoice: { _8: { name: 'New' } } });
+          change.set(['dataDelivery'], { invoice: { _8: { id: 8, name: 'New' } } });
           change.remove(['checkedTaskDelivery', 'task_1']);
         });
       const { put } = IDBObjectStore.prototype;
@@ -525,7 +525,7 @@ describe('Store', () => {
       expect(await download()).toBe(true);
       expect(await (await restart(store)).readAll(keys)).toEqual({
         dataCheckTaskDelivery: { task_2: { uploaded: 0 } },
-        dataDelivery: { invoice: { _8: { name: 'New' } } },
+        dataDelivery: { invoice: { _8: { id: 8, name: 'New' } } },
       });
     });
 

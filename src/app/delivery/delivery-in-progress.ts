@@ -1,0 +1,89 @@
+import { inject, Injectable } from '@angular/core';
+
+import { AppState, resetAppState } from '../core/state/app-state';
+import { newId } from '../core/state/new-id';
+import { Store } from '../core/store/store';
+import { funGetDateTime } from '../core/text/dates';
+import { UnfinishedWork } from '../core/unfinished-work';
+import {
+  deliveredAt,
+  nothingDelivered,
+  withDelivered,
+  type DeliveredPlace,
+} from '../records/delivered-goods';
+import type { AnyDeliveryRecord, DeliveredGoods, DeliveryRecord } from '../records/delivery';
+import type { Value } from '../records/keyed';
+
+/** What every saved delivery has of the delivery in progress. */
+type TakenOver = DeliveredGoods &
+  Pick<DeliveryRecord, 'uploaded' | 'idCheckTask' | 'datetime' | 'first_sent'>;
+
+/**
+ * What is handed over of one purchase order, or what is changed in a saved delivery. All screens and dialogs of a
+ * delivery change it here; it is empty between two deliveries.
+ */
+@Injectable({ providedIn: 'root' })
+export class DeliveryInProgress {
+  private readonly store = inject(Store);
+  private readonly unfinished = inject(UnfinishedWork);
+
+  /** To be read only. */
+  get goods(): DeliveredGoods {
+    const { list_items, list_gratis, list_redemption, list_gratis_cross_sku } = AppState;
+    return { list_items, list_gratis, list_redemption, list_gratis_cross_sku };
+  }
+
+  /** Begins a delivery with nothing, or with all that is open. */
+  begin(goods = nothingDelivered()): void {
+    AppState.id_saved_task_update = '';
+    Object.assign(AppState, goods);
+  }
+
+  /** Begins to change a saved delivery, which stays as it is until the change is saved. */
+  reopen({ idCheckTask, ...record }: DeliveryRecord): void {
+    const { list_items, list_gratis, list_redemption, list_gratis_cross_sku } = record;
+    this.begin({ list_items, list_gratis, list_redemption, list_gratis_cross_sku });
+    AppState.id_saved_task_update = idCheckTask;
+  }
+
+  end(): void {
+    resetAppState(
+      'list_items',
+      'list_gratis',
+      'list_redemption',
+      'list_gratis_cross_sku',
+      'id_saved_task_update',
+    );
+  }
+
+  /** The quantity that was entered for some goods; undefined while there is none. */
+  quantityOf(place: DeliveredPlace): Value | undefined {
+    return deliveredAt(this.goods, place)?.qty;
+  }
+
+  /** An empty quantity takes the goods out again. */
+  deliver(place: DeliveredPlace, qty: Value): void {
+    Object.assign(AppState, withDelivered(this.goods, place, qty));
+  }
+
+  /**
+   * Stores the delivery and ends it. False when it could not be stored: the user was told, and all is as before. The
+   * server knows a delivery by its time: one that it may have already keeps that when it is changed.
+   */
+  async save(recordOf: (taken: TakenOver) => AnyDeliveryRecord): Promise<boolean> {
+    const isStored = await this.store.saveWork((change) => {
+      this.unfinished.end(change);
+      const idCheckTask = AppState.id_saved_task_update || newId();
+      const key = `task_${idCheckTask}`;
+      const first_sent = AppState.checkedTaskDelivery[key]?.['first_sent'] as string | undefined;
+      const datetime = first_sent ?? funGetDateTime();
+      const taken = { ...this.goods, uploaded: 0, idCheckTask, datetime, first_sent };
+      change.set(['checkedTaskDelivery', key], recordOf(taken));
+    });
+    if (!isStored) return false;
+    this.end();
+    // The next delivery needs the code of its own order.
+    AppState.last_qr_code = '';
+    return true;
+  }
+}
