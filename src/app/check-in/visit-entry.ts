@@ -3,6 +3,7 @@ import type { MapPoint } from '../core/map/map-marker';
 import type { Empty } from '../records/keyed';
 import type { ReviewCandidateOutlet, ReviewOutletBundle } from '../records/outlet-to-review';
 import type { DeliveryOutletInfo, RoutePlanTask } from '../records/places';
+import type { ReviewVerdicts } from '../records/work-review';
 
 /** A position as visits and reports hold it: two numbers, or two empty texts when there is none. */
 export interface RecordedPosition {
@@ -37,6 +38,8 @@ export interface VisitEntryParams extends CheckedIn {
 export interface ReviewEntryParams extends CheckedIn {
   /** The outlet with its last visit. A check-in from the outlet list has none: there is nothing to review. */
   OutletListToCheckWorkReview?: ReviewOutletBundle;
+  /** The verdicts of a review that goes on after the phone has ended the app. */
+  unfinished?: ReviewVerdicts;
 }
 
 /** With what the report of a closed shop is opened. */

@@ -1,4 +1,4 @@
-import { type Empty, type Keyed, type Value, valuesOf } from './keyed';
+import { type Empty, type Keyed, type SavedRecord, type Value, valuesOf } from './keyed';
 import type { ReviewedVisit, ReviewOutletBundle } from './outlet-to-review';
 import type { NamedVoiceNote, PhotoRef } from './visit';
 
@@ -21,7 +21,7 @@ export type ReviewKindKey = ReviewKind['key'];
 
 /** The superior's word on one kind, as the form has it: 1 a smile, 2 a sad face, 0 none yet. */
 export interface ReviewVerdict extends NamedVoiceNote {
-  status: 0 | 1 | 2;
+  status: 0 | 1 | 2 | 3;
   note: string;
   image_name: string;
   image_path: string;
@@ -45,7 +45,7 @@ export interface WorkReviewComment extends NamedVoiceNote {
 }
 
 /** A saved review of an outlet's last visit. */
-export interface WorkReviewRecord {
+export interface WorkReviewRecord extends SavedRecord {
   /** "DD-MM-YYYY HH:MM:SS" */
   dateTime: string;
   outlet_name: string;
@@ -70,10 +70,9 @@ export function kindsToReview(visit: ReviewedVisit | undefined): ReviewKind[] {
 
 /** The slide with which the form opens. What the outlet has said comes before the material. */
 export function firstSlide(visit: ReviewedVisit | undefined): number {
-  const kinds = kindsToReview(visit);
-  const [first] = kinds;
-  const feedback = kinds.find(({ key }) => key === 'feedback');
-  return reviewKinds.indexOf((first?.key === 'posm' && feedback) || (first ?? reviewKinds[0]));
+  const [first, second] = kindsToReview(visit);
+  const shown = first?.key === 'posm' && second?.key === 'feedback' ? second : first;
+  return shown ? reviewKinds.indexOf(shown) : 0;
 }
 
 export interface FinishedReview {

@@ -9,7 +9,7 @@ import type { SchemeSlide } from './scheme-slides';
   selector: 'app-set-slide',
   imports: [Figure],
   templateUrl: './set-slide.html',
-  styleUrl: './scheme-slide.css',
+  styleUrls: ['../core/ui/table.css', './scheme-slide.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SetSlide {

@@ -11,7 +11,7 @@ import type { SchemeSlide, SlideTier } from './scheme-slides';
   selector: 'app-tier-slide',
   imports: [Figure, Icon],
   templateUrl: './tier-slide.html',
-  styleUrl: './scheme-slide.css',
+  styleUrls: ['../core/ui/table.css', './scheme-slide.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TierSlide {

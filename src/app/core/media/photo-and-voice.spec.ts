@@ -31,7 +31,11 @@ it('keeps a new photo when the form makes its view of the entry anew', async () 
       { provide: MediaFiles, useValue: { discard: vi.fn(), discardFilesOf: vi.fn() } },
       {
         provide: PhotoCapture,
-        useValue: { takePhoto: async () => taken, keepPhoto: async () => taken },
+        useValue: {
+          takePhoto: async () => taken,
+          isKept: () => false,
+          keepPhoto: async () => taken,
+        },
       },
     ],
   });

@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 
+import type { StoredFile } from '../../platform/files';
 import type { NamedVoiceNote } from '../../records/visit';
 import type { Failure } from '../failure';
 import type { Markup } from '../overlays/markup';
@@ -17,6 +18,7 @@ import { MediaFiles } from './media-files';
 import { PhotoBox } from './photo-box';
 import { forgetVoiceNote, noVoiceNote, voiceNoteOf, type VoiceNote } from './voice-note';
 import { VoiceNoteBox, type VoiceNoteLabels } from './voice-note-box';
+import { isMicrophoneTaken } from './voice-note-recorder';
 
 /** How an entry of a visit names its photo and its voice note; the members are empty without one. */
 export interface NamedMedia extends NamedVoiceNote {
@@ -42,7 +44,7 @@ export interface NamedMedia extends NamedVoiceNote {
       [note]="note()"
       (noteChange)="changeNote($event)"
     />
-    <!-- An open camera would take the microphone away. -->
+    <!-- An open camera would take the microphone away, also from another voice note of the form. -->
     <app-photo-box
       #picture
       [saved]="photo()"
@@ -76,7 +78,6 @@ export class PhotoAndVoice {
   readonly photoWhileRecording = input(false, { transform: booleanAttribute });
 
   private readonly media = inject(MediaFiles);
-  private readonly voice = viewChild(VoiceNoteBox);
   private readonly picture = viewChild(PhotoBox);
 
   /** As with the photo, only another note takes the place of a new one. */
@@ -89,22 +90,30 @@ export class PhotoAndVoice {
   );
   readonly hasAny = computed(() => Boolean(this.note() ?? this.picture()?.photo()));
   protected readonly photoWaits = computed(
-    () => !this.photoWhileRecording() && (this.voice()?.isRecording() ?? false),
+    () => !this.photoWhileRecording() && isMicrophoneTaken(),
   );
 
+  /** Both as they are now, for work that is not saved yet: the photo may still be the camera's own file. */
+  soFar(): NamedMedia {
+    return this.named(this.picture()?.soFar());
+  }
+
   async keep(): Promise<NamedMedia> {
-    const photo = await this.picture()?.keep();
-    return {
-      image_name: photo?.name ?? '',
-      image_path: photo?.folder ?? '',
-      ...(this.note() ?? noVoiceNote),
-    };
+    return this.named(await this.picture()?.keep());
   }
 
   /** Of the form's files and of those that the entry had, what no record names goes. */
   letGo(): void {
     void this.media.discardFilesOf([this.entry(), this.note()]);
     this.picture()?.letGo();
+  }
+
+  private named(photo: StoredFile | undefined): NamedMedia {
+    return {
+      image_name: photo?.name ?? '',
+      image_path: photo?.folder ?? '',
+      ...(this.note() ?? noVoiceNote),
+    };
   }
 
   protected changeNote(note: VoiceNote | undefined): void {

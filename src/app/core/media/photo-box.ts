@@ -93,10 +93,16 @@ export class PhotoBox {
   });
   readonly photo = linkedSignal(() => this.before());
 
-  /** A photo that was not taken again keeps its name. `notCopied` is as in `keepPhoto`. */
+  /** The photo as it lies on the phone, for work that is not saved yet. */
+  soFar(): StoredFile | undefined {
+    const photo = this.photo();
+    return photo && this.capture.whereNow(photo);
+  }
+
+  /** A photo that a record has already keeps its name. `notCopied` is as in `keepPhoto`. */
   async keep(notCopied?: string): Promise<StoredFile | undefined> {
     const photo = this.photo();
-    if (!photo || photo === this.before()) return photo;
+    if (!photo || this.capture.isKept(photo)) return photo;
     const keep = () => this.capture.keepPhoto(photo, notCopied);
     // Behind the overlay of other work it needs none of its own.
     return (await this.busy.run(keep)) ?? keep();

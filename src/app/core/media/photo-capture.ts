@@ -67,9 +67,9 @@ export class PhotoCapture {
    */
   async keepPhoto(cameraFile: StoredFile, notCopied?: string): Promise<StoredFile> {
     const folder = this.files.dataFolder;
-    if (cameraFile.folder === folder) return cameraFile;
-    const before = this.kept.get(cameraFile.name);
-    if (before) return before;
+    if (this.isKept(cameraFile)) return cameraFile;
+    const before = this.whereNow(cameraFile);
+    if (before !== cameraFile) return before;
     const name = newPhotoName();
     try {
       await this.files.copy(cameraFile.folder, cameraFile.name, folder, name);
@@ -83,6 +83,15 @@ export class PhotoCapture {
     this.kept.set(cameraFile.name, photo);
     void this.media.discard(cameraFile);
     return photo;
+  }
+
+  isKept({ folder }: StoredFile): boolean {
+    return folder === this.files.dataFolder;
+  }
+
+  /** A form still holds the camera's file when its record could not be stored, but that may have been kept by then. */
+  whereNow(photo: StoredFile): StoredFile {
+    return this.kept.get(photo.name) ?? photo;
   }
 
   /** Nobody waits for the alert: the record has to be stored first, and several photos may fail at once. */

@@ -8,8 +8,10 @@ import { newVoiceNoteName } from './file-names';
 import { MediaFiles } from './media-files';
 import type { VoiceNote } from './voice-note';
 
+const isTaken = signal(false);
+
 /** The phone has one microphone: while one voice note is recorded, no other can be. */
-const isMicrophoneTaken = signal(false);
+export const isMicrophoneTaken = isTaken.asReadonly();
 
 /** Records a voice note of at most a minute into a signal. Lives as long as the view that creates it. */
 export class VoiceNoteRecorder {
@@ -20,7 +22,7 @@ export class VoiceNoteRecorder {
 
   /** From the tap on the microphone until the note is there: its form must stay open for so long. */
   readonly isRecording = signal(false);
-  readonly isMicrophoneTaken = isMicrophoneTaken.asReadonly();
+  readonly isMicrophoneTaken = isMicrophoneTaken;
   readonly seconds = signal(0);
 
   private isClosed = false;
@@ -36,7 +38,7 @@ export class VoiceNoteRecorder {
   /** Resolves when the recording has ended. One that fails leaves no voice note. */
   async start(): Promise<void> {
     if (isMicrophoneTaken()) return;
-    isMicrophoneTaken.set(true);
+    isTaken.set(true);
     this.isRecording.set(true);
     this.seconds.set(0);
     const ended = new Promise<void>((resolve) => (this.end = resolve));
@@ -60,7 +62,7 @@ export class VoiceNoteRecorder {
       clearInterval(counter);
       clearTimeout(limit);
       this.isRecording.set(false);
-      isMicrophoneTaken.set(false);
+      isTaken.set(false);
     }
   }
 
