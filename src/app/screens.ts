@@ -26,6 +26,7 @@ import type { OutletDiscountRow } from './schemes/engine/outlet-discount-tiers';
 import type { OfferItemSwap } from './schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from './signin/password-change-result';
 import type { PhoneVerificationParams } from './signin/phone-verification';
+import type { SavedReview } from './records/work-review';
 import type { SkuCheckParams, SkuCheckResult } from './visit/product-check/sku-check';
 import type { PaymentSoFar } from './visit/review/payment-at-sale';
 import type { UnfinishedVisit } from './visit/unfinished-visit';
@@ -120,6 +121,8 @@ declare module './core/navigation/screens' {
     PaymentReceiptDialog: Opened<{ data: ReceivedPayment | DepotCollection }>;
     ShopCloseReportScreen: Opened<ShopCloseParams>;
     WorkReviewFormScreen: Opened<ReviewEntryParams>;
+    SavedWorkReviewsScreen: Opened;
+    SavedWorkReviewDetailScreen: Opened<{ task?: SavedReview }>;
     SavedNewOutletsScreen: Opened;
     /** A new outlet that waits to be sent: "update" stores what is changed. */
     SavedOutletFormScreen: Opened<{ id: number; type: 'detail' | 'update' }>;
@@ -295,6 +298,12 @@ const loaders = {
     import('./visit/shop-close-report-screen').then((m) => m.ShopCloseReportScreen),
   WorkReviewFormScreen: () =>
     import('./supervisor/work-review-form-screen').then((m) => m.WorkReviewFormScreen),
+  SavedWorkReviewsScreen: () =>
+    import('./supervisor/saved-work-reviews-screen').then((m) => m.SavedWorkReviewsScreen),
+  SavedWorkReviewDetailScreen: () =>
+    import('./supervisor/saved-work-review-detail-screen').then(
+      (m) => m.SavedWorkReviewDetailScreen,
+    ),
   SavedNewOutletsScreen: () =>
     import('./outlets/saved/saved-new-outlets-screen').then((m) => m.SavedNewOutletsScreen),
   SavedOutletFormScreen: () =>

@@ -1,6 +1,6 @@
 import { type Empty, type Keyed, type SavedRecord, type Value, valuesOf } from './keyed';
 import type { ReviewedVisit, ReviewOutletBundle } from './outlet-to-review';
-import type { NamedVoiceNote, PhotoRef } from './visit';
+import type { NamedVoiceNote, PhotoRef, VisitRecord } from './visit';
 
 /**
  * What a superior reviews of a visit, in the order of the slides, of the questions and of the saved verdicts.
@@ -63,6 +63,14 @@ export interface WorkReviewRecord extends SavedRecord {
   checkTaskID: number;
 }
 
+/** The report of a shop that was to be reviewed and was closed. It waits among the reviews. */
+export interface ClosedShop extends VisitRecord {
+  is_shop_close: 1;
+  checkTaskID: number;
+}
+
+export type SavedReview = WorkReviewRecord | ClosedShop;
+
 /** The kinds of which the visit has recorded anything: these want a verdict. */
 export function kindsToReview(visit: ReviewedVisit | undefined): ReviewKind[] {
   return reviewKinds.filter(({ list }) => valuesOf<unknown>(visit?.[list]).length > 0);
@@ -73,6 +81,13 @@ export function firstSlide(visit: ReviewedVisit | undefined): number {
   const [first, second] = kindsToReview(visit);
   const shown = first?.key === 'posm' && second?.key === 'feedback' ? second : first;
   return shown ? reviewKinds.indexOf(shown) : 0;
+}
+
+/** Whether a record settles what waits for review at its outlet, which may have had a newer visit since. */
+export function isReviewed({ task_info }: ReviewedVisit, record: SavedReview): boolean {
+  // The report of a closed shop names no visit.
+  if (record.is_shop_close === 1) return true;
+  return String(task_info?.task_id ?? '') === String(record.task_id_ref);
 }
 
 export interface FinishedReview {
