@@ -30,26 +30,31 @@ declare global {
   var saving: Record<'outlet' | 'visit' | 'review' | 'sale', () => void> | undefined;
 }
 
+// npm run bench visit payments: measures only these groups, and the start, by which the limits go.
+const asked = process.argv.slice(2);
 // First, while this process holds no big merchant that slows every new object down.
-const schemes = await measureSchemes();
+const schemes = isWanted('schemes') ? await measureSchemes() : [];
 const [app, emptyPage, savingPage] = ['', 'empty', 'saving'].map(build);
 const browser = await chromium.launch({ executablePath: findChromium() });
 const stored = await storeOfBigPhone(browser, 'rep');
-const storedOfVanSeller = await storeOfBigPhone(browser, 'van');
 const start = await measureStart();
-const rows: Row[] = [
-  ...start.rows,
-  ...measureScripts(),
-  ...(await measureSaving()),
-  ...(await measureSavedVisits()),
-  ...(await measureOutletForm(await openSlowPage(app))),
-  ...(await measureCustomers(await openSlowPage(app, storedOfVanSeller))),
-  ...(await measurePayments(await openSlowPage(app))),
-  ...(await measureVanSale(await openSlowPage(app, { ...storedOfVanSeller, ...savedSales() }))),
-  ...schemes,
-  ...(await onSlowPhone(measureOutlets)),
-  ...(await onSlowPhone(measureVisit)),
-];
+const groups: Record<string, () => Row[] | Promise<Row[]>> = {
+  scripts: measureScripts,
+  saving: measureSaving,
+  'saved-visits': measureSavedVisits,
+  'outlet-form': async () => measureOutletForm(await openSlowPage(app)),
+  customers: async () => measureCustomers(await openSlowPage(app, await storeOfVanSeller())),
+  payments: async () => measurePayments(await openSlowPage(app)),
+  'van-sale': async () =>
+    measureVanSale(await openSlowPage(app, { ...(await storeOfVanSeller()), ...savedSales() })),
+  schemes: () => schemes,
+  outlets: () => onSlowPhone(measureOutlets),
+  visit: () => onSlowPhone(measureVisit),
+};
+const rows = start.rows;
+for (const [name, measure] of Object.entries(groups)) {
+  if (isWanted(name)) rows.push(...(await measure()));
+}
 await browser.close();
 console.table(
   Object.fromEntries(
@@ -60,6 +65,14 @@ console.table(
   ),
 );
 process.exit();
+
+function isWanted(group: string): boolean {
+  return !asked.length || asked.includes(group);
+}
+
+function storeOfVanSeller() {
+  return storeOfBigPhone(browser, 'van');
+}
 
 function limitHere(limit: number, unit: string): number {
   return unit.startsWith('ms') ? (limit * start.emptyPage) / EMPTY_PAGE_MILLISECONDS : limit;
