@@ -31,7 +31,7 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
   const button = (name: string) =>
     page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
   const customers = page.locator('page-pos-outlet-list');
-  const customer = customers.locator('app-customer-row');
+  const customer = customers.locator('app-place-row');
   const products = page.locator('page-pos-sku-list');
   const product = products.locator('app-sale-product-row').first();
   const line = page.locator('app-sale-line-row').last();
@@ -41,7 +41,7 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
   await button('POS').click();
   for (let round = 0; round < ROUNDS; round++) {
     await button('Select Customer').click();
-    await customer.first().getByRole('button').first().click();
+    await customer.first().click();
     await customers.waitFor({ state: 'hidden' });
     await scan(page, codes);
     await page.getByText(codes.at(-1)!).waitFor();
@@ -63,7 +63,7 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
     await search.blur();
     await steps.tap('returning to the sale', button('RETURN'));
     await page.locator('page-pos .customer').click();
-    await steps.tap('another customer', customer.nth(1).getByRole('button').first());
+    await steps.tap('another customer', customer.nth(1));
     await button('Proceed').click();
     await button('confirm').click();
     await steps.tap('saving it, until its receipt shows', button('yes'));

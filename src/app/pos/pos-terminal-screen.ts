@@ -164,6 +164,11 @@ export class PosTerminalScreen implements OnInit {
     });
   }
 
+  /** Not while the sale is being saved. */
+  protected async close_proceed(): Promise<void> {
+    await this.once(async () => this.end.payment.set(undefined));
+  }
+
   /** The receipt opens over the next sale, or over the list from which a saved one was opened. */
   protected async save_pos(): Promise<void> {
     await this.once(async () => {

@@ -4,7 +4,6 @@ import { LanguageService } from '../core/labels/language-service';
 import { photoOf } from '../core/media/file-names';
 import { MediaFiles } from '../core/media/media-files';
 import { PhotoCapture } from '../core/media/photo-capture';
-import { Busy } from '../core/overlays/busy';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
 import { PaymentInProgress } from '../payments/payment-in-progress';
@@ -25,7 +24,6 @@ export class SaleEnd {
   private readonly saver = inject(SaveSale);
   private readonly capture = inject(PhotoCapture);
   private readonly media = inject(MediaFiles);
-  private readonly busy = inject(Busy);
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();
 
@@ -65,13 +63,11 @@ export class SaleEnd {
 
   /** Nothing when the sale could not be stored: all is as before, and it can be confirmed again. */
   async save(): Promise<PosSaleRecord | undefined> {
-    const record = await this.busy.run(async () => {
-      const taken = this.photo();
-      const photo = taken && (await this.capture.keepPhoto(taken));
-      this.photo.set(photo);
-      const payment = this.payment()?.amounts() ?? {};
-      return this.saver.save({ payment, photo: photoRef(photo) });
-    });
+    const taken = this.photo();
+    const photo = taken && (await this.capture.keepPhoto(taken));
+    this.photo.set(photo);
+    const payment = this.payment()?.amounts() ?? {};
+    const record = await this.saver.save({ payment, photo: photoRef(photo) });
     if (record) this.forget();
     return record;
   }
