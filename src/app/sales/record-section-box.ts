@@ -9,7 +9,7 @@ import { EndlessList } from '../core/ui/endless-list';
 import { ListRow } from '../core/ui/list-row';
 import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
 import { RatingFaceIcon } from '../core/ui/rating-face-icon';
-import type { FreeItemPlace, RecordSection } from './record-section';
+import type { FreeItemPlace, LinePart, RecordSection } from './record-section';
 
 /**
  * One section of a visit's record, as it is shown before the visit is saved and after. What belongs between its
@@ -32,13 +32,20 @@ import type { FreeItemPlace, RecordSection } from './record-section';
 })
 export class RecordSectionBox {
   readonly section = input.required<RecordSection>();
-  protected readonly tapped = new Subject<FreeItemPlace>();
-  /** A free item that has alternatives was tapped. Where nobody listens it is no button. */
-  readonly swap = outputFromObservable(this.tapped);
+  /** What can be tapped is a button only where somebody listens. */
+  protected readonly tappedItem = new Subject<FreeItemPlace>();
+  readonly itemTap = outputFromObservable(this.tappedItem);
+  /** Gives the key of the line. */
+  protected readonly tappedLine = new Subject<string>();
+  readonly lineTap = outputFromObservable(this.tappedLine);
 
   /** Three numbers and more leave no room for a name beside them. */
   protected readonly columns = computed(() => {
     const { heads, isText } = this.section();
     return isText ? 'columns words' : heads.length > 2 ? 'columns numbers' : 'columns';
   });
+
+  protected classOf({ kind, values }: LinePart): string {
+    return values ? `${kind} ${this.columns()}` : kind;
+  }
 }

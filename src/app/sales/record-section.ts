@@ -43,6 +43,8 @@ export interface SectionLine {
   /** Must not be overlooked. */
   alerts?: string[];
   rating?: number;
+  /** A tap on the line means something where the screen listens. */
+  isTappable?: boolean;
   photo?: StoredFile;
   /** Address of a picture; the line of a consumer has an empty one when there is none. */
   picture?: string;
@@ -53,8 +55,10 @@ export interface SectionLine {
 export interface LinePart extends Titled {
   kind: 'amount' | 'caption' | 'item';
   value?: string;
-  /** A free item that can be taken in another form: its key among the line's free goods. */
-  swapKey?: string;
+  /** In place of one value: a number below each of those of the line. */
+  values?: Titled[];
+  /** Of a free item that can be tapped: its key among the line's free goods. */
+  tapKey?: string;
 }
 
 /** Where a free item is: the key of its order line, or of its set of products, and its own key there. */

@@ -65,7 +65,7 @@ describe('the sections of a visit', () => {
         { kind: 'amount', text: 'discount', note: '(6.67%)', value: '$0.50' },
         { kind: 'amount', text: 'Amount', value: '$7.00' },
         { kind: 'caption', text: 'Offer' },
-        { kind: 'item', text: 'Mug', note: 'M', value: '2.00', swapKey: '_1' },
+        { kind: 'item', text: 'Mug', note: 'M', value: '2.00', tapKey: '_1' },
         { kind: 'item', text: 'Cap', note: 'C', value: '1.00' },
       ],
       [{ kind: 'caption', text: 'Offer' }],

@@ -233,7 +233,7 @@ function freeGoods(
     text: item.name,
     note: item.code,
     value: money(item.qty),
-    swapKey: item.list_attach_item_change && key,
+    tapKey: item.list_attach_item_change && key,
   }));
   return [{ kind: 'caption', text: offer_scheme }, ...items];
 }
