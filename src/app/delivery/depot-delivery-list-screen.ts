@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ComingScreen } from '../core/ui/coming-screen';
+import { DeliveryListFrame, deliveryListProviders } from './list/delivery-list-frame';
+import { DepotsToDeliver } from './list/depots-to-deliver';
 
 /** The depots with ordered goods to deliver. */
 @Component({
   selector: 'page-depo-list-delivery',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Depot deliveries" menu="menuDepoDelivery" />`,
+  imports: [DeliveryListFrame],
+  template: `<app-delivery-list />`,
+  providers: deliveryListProviders(DepotsToDeliver),
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DepotDeliveryListScreen {}

@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ComingScreen } from '../core/ui/coming-screen';
+import { DeliveryListFrame, deliveryListProviders } from './list/delivery-list-frame';
+import { OutletsToDeliver } from './list/outlets-to-deliver';
 
 /** The outlets with ordered goods to deliver. */
 @Component({
   selector: 'page-outlet-list-delivery',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Outlet deliveries" menu="menuOutletDelivery" />`,
+  imports: [DeliveryListFrame],
+  template: `<app-delivery-list />`,
+  providers: deliveryListProviders(OutletsToDeliver),
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OutletDeliveryListScreen {}

@@ -1,12 +1,92 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 
-import { ComingScreen } from '../core/ui/coming-screen';
+import { RecordQueues } from '../core/media/record-queues';
+import { Navigation } from '../core/navigation/navigation';
+import { oneAtATime } from '../core/one-at-a-time';
+import { Dialogs } from '../core/overlays/dialogs';
+import { viewOf } from '../core/screen/view-of';
+import { AppState } from '../core/state/app-state';
+import { SavedRecordList, type ChosenAction } from '../core/ui/saved-record-list';
+import type { SuccessMessage } from '../core/ui/success-panel';
+import { DeliveryInProgress } from './delivery-in-progress';
+import { savedDeliveryRows, type SavedDeliveryRow } from './saved/delivery-rows';
+import { DeliveryUpload } from './saved/delivery-upload';
 
-/** The deliveries that wait to be sent. */
+/** The deliveries that wait to be sent. It is in English in every language. */
 @Component({
   selector: 'page-upload-saved-tasks-Delivery',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Saved deliveries" />`,
+  imports: [SavedRecordList],
+  template: `
+    <app-saved-record-list
+      [heading]="['Saved Task', 'Delivery']"
+      [rows]="rows()"
+      name="Saved Task"
+      picture="delivery"
+      returnCaption="Return"
+      [success]="success()"
+      (successRead)="success.set(undefined)"
+      (act)="act($event)"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SavedDeliveriesScreen {}
+export class SavedDeliveriesScreen {
+  private readonly queues = inject(RecordQueues);
+  private readonly inProgress = inject(DeliveryInProgress);
+  private readonly uploads = inject(DeliveryUpload);
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly once = oneAtATime();
+  protected readonly success = signal<SuccessMessage | undefined>(undefined);
+  protected readonly rows = viewOf(() => savedDeliveryRows(AppState.checkedTaskDelivery));
+
+  protected async act({ action, row }: ChosenAction<SavedDeliveryRow>): Promise<void> {
+    await this.once(() => this[action](row));
+    this.rows.refresh();
+  }
+
+  private async upload({ key, record }: SavedDeliveryRow): Promise<void> {
+    if (!(await this.uploads.send(key, record))) return;
+    this.success.set({ title: 'Saved Task', message: 'Upload successfully', button: 'OK' });
+  }
+
+  private async detail({ record }: SavedDeliveryRow): Promise<void> {
+    const shown = { is_detail: 1, status: 2 } as const;
+    await (record.is_depo === 1
+      ? this.navigation.modal(
+          'DepotDeliverySummaryDialog' as never,
+          {
+            data: record.invoice_info,
+            depo: record.outlet_info,
+            saved_info: record,
+            ...shown,
+          } as never,
+        )
+      : this.navigation.modal(
+          'OutletDeliverySummaryDialog' as never,
+          {
+            data: record.invoice_info,
+            outlet: record.outlet_info,
+            saved_info: record,
+            ...shown,
+          } as never,
+        ));
+  }
+
+  private async update({ record }: SavedDeliveryRow): Promise<void> {
+    if (record.is_depo === 1) return;
+    const { invoice_info: data, outlet_info, objectImageShopSign } = record;
+    this.inProgress.reopen(record);
+    await this.navigation.modal(
+      'PartialDeliveryDialog' as never,
+      { data, outlet_info, objectImageShopSign } as never,
+    );
+    this.inProgress.end();
+  }
+
+  private async delete({ key }: SavedDeliveryRow): Promise<void> {
+    const question = 'Do you want to delete this task?';
+    if (!(await this.dialogs.ask(question, { yes: 'YES', no: 'NO' }))) return;
+    await this.queues.delete('checkedTaskDelivery', key);
+  }
+}

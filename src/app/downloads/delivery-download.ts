@@ -6,6 +6,7 @@ import { AppState } from '../core/state/app-state';
 import type { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { isGiven } from '../core/text/numbers';
+import { isDepotDelivery } from '../records/delivery';
 import { entries, type SavedRecord } from '../records/keyed';
 import type { ReceivedPayment } from '../records/received-payment';
 
@@ -14,12 +15,12 @@ const downloads = {
   outlets: {
     frmPage: 'po_delivery',
     members: { invoice: 'data', delivery_info: 'delivery_info', branch_info: 'branch_info' },
-    has: ({ is_depo }: SavedRecord) => is_depo !== 1,
+    has: (record: SavedRecord) => !isDepotDelivery(record),
   },
   depots: {
     frmPage: 'po_depo_delivery',
     members: { po_depo: 'list' },
-    has: ({ is_depo }: SavedRecord) => is_depo === 1,
+    has: isDepotDelivery,
   },
 };
 

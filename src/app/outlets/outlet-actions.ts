@@ -7,7 +7,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { coordsOf, hasNoCoordinates } from '../places/place-view';
-import { RoutePreview } from '../places/route-preview/route-preview';
+import { noRouteText, RoutePreview } from '../places/route-preview/route-preview';
 import { storedOutlet } from '../places/stored-outlets';
 import { OpenOutlet } from './open-outlet';
 import { OutletCheckIn } from './outlet-check-in';
@@ -33,9 +33,7 @@ export class OutletActions {
 
   async show_direction(outlet: OutletCopy): Promise<void> {
     if (hasNoCoordinates(outlet)) {
-      await this.dialogs.alert(
-        "Can't show route on map, because this outlet dont't have LAT/LNG yet. Please update LAT/LNG.",
-      );
+      await this.dialogs.alert(noRouteText);
       return;
     }
     if (!(await this.gate.pass('full'))) return;

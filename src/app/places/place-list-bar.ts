@@ -31,6 +31,8 @@ export class PlaceListBar {
   readonly isMap = input(false);
   /** Whether the search can be narrowed to a type. */
   readonly hasTypes = input(true);
+  /** Whether the order can be chosen. */
+  readonly hasSort = input(true);
   readonly locate = output<void>();
   readonly sort = output<void>();
 

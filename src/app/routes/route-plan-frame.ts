@@ -58,7 +58,7 @@ import { openedTask, type TaskRow } from './task-rows';
     TaskListRow,
   ],
   templateUrl: './route-plan-frame.html',
-  styleUrl: './route-plan-frame.css',
+  styleUrl: '../places/place-list-frame.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RoutePlanFrame {

@@ -7,7 +7,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
 import { coordsOf } from '../places/place-view';
 import { isDoneText } from '../places/planned-visit';
-import { RoutePreview } from '../places/route-preview/route-preview';
+import { noRouteText, RoutePreview } from '../places/route-preview/route-preview';
 import { OpenTask } from './open-task';
 import { TaskCheckIn } from './task-check-in';
 import type { ShownTask } from './task-rows';
@@ -38,9 +38,7 @@ export class TaskActions {
   /** The way to a task that is done can be looked at, too, but leads to no second visit. */
   async show_direction(task: ShownTask): Promise<void> {
     if (!coordsOf(task)) {
-      return this.dialogs.alert(
-        "Can't show route on map, because this outlet dont't have LAT/LNG yet. Please update LAT/LNG.",
-      );
+      return this.dialogs.alert(noRouteText);
     }
     const point = await this.routePreview.show({
       outlet_lat: task.p_coord_lat ?? '',

@@ -15,6 +15,8 @@ import type { WorkState } from './state-mark';
 export interface SavedRecordFace {
   /** "DD-MM-YYYY HH:MM:SS" */
   dateTime?: string;
+  /** What was then, below the date; only where the record has another date as well. */
+  dateOf?: string;
   /** Is shown below the date and must not be overlooked, such as a shop that was closed. */
   mark?: string;
   /** Who has saved it. */

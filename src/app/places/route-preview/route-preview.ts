@@ -21,6 +21,10 @@ export interface RoutePreviewParams {
 export type RoutePreviewResult =
   { state: 2; current_lat: number; current_lng: number } | { state: 1 };
 
+/** Told where a place has no position. */
+export const noRouteText =
+  "Can't show route on map, because this outlet dont't have LAT/LNG yet. Please update LAT/LNG.";
+
 /** Shows the way to a place before the user goes on there. */
 @Injectable({ providedIn: 'root' })
 export class RoutePreview {

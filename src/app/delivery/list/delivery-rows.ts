@@ -1,0 +1,81 @@
+import type { MapPoint } from '../../core/map/map-marker';
+import { getDistance } from '../../core/text/distance';
+import { funFormatPhone } from '../../core/text/phone-number';
+import { distanceLabel, noDistance, type DistanceLabel } from '../../places/distance-label';
+import { initialAvatar, routePicture, type InitialAvatar } from '../../places/list-marks';
+import { distanceOf, marks, type PlaceCardView } from '../../places/place-card-view';
+import { coordsOf } from '../../places/place-view';
+import type { DeliveryPlace, DeliverySource } from './delivery-source';
+
+/** A place of the list; only what its order needs is worked out before it is shown. */
+export interface DeliveryRow {
+  id: string;
+  place: DeliveryPlace;
+  /** Among the downloaded places. */
+  position: number;
+  /** How far away it is; unknown without the phone's or the place's position. */
+  kilometres?: number;
+}
+
+/** A place that was opened, in the names of an outlet as well, with what the list shows of it. */
+export type ShownDelivery = DeliveryPlace &
+  InitialAvatar &
+  DistanceLabel & {
+    s_name: string;
+    s_address?: string;
+    key_code?: string;
+    img_direction_route: string;
+    contact_phone_f: string;
+  };
+
+export function deliveryRows(places: readonly DeliveryPlace[], from?: MapPoint): DeliveryRow[] {
+  return places.map((place, position) => {
+    const point = from && coordsOf(place);
+    return {
+      id: String(place.id),
+      place,
+      position,
+      kilometres: point && getDistance(from, point),
+    };
+  });
+}
+
+export function shownDelivery(
+  { place, position, kilometres }: DeliveryRow,
+  source: Pick<DeliverySource, 'asOutlet'>,
+): ShownDelivery {
+  return {
+    ...place,
+    ...source.asOutlet(place),
+    ...initialAvatar(place.name, position),
+    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
+    s_name: place.name,
+    img_direction_route: routePicture(position),
+    contact_phone_f: funFormatPhone(place.contact_phone),
+  };
+}
+
+/** An address is of use where the map can lead to it. */
+export function deliveryRowCard(row: DeliveryRow, source: DeliverySource): PlaceCardView {
+  const { place } = row;
+  const { address, codes, phone, type } = source.rowOf(place);
+  return {
+    ...deliveryCard(shownDelivery(row, source)),
+    address: (coordsOf(place) && address) || undefined,
+    codes: codes || undefined,
+    contact_name: place.contact_name || undefined,
+    phone: phone || undefined,
+    type,
+  };
+}
+
+/** The panel of a marker. */
+export function deliveryCard(place: ShownDelivery): PlaceCardView {
+  return {
+    ...marks(place),
+    name: place.name,
+    address: place.address || undefined,
+    phone: place.contact_phone || undefined,
+    distance: distanceOf(place),
+  };
+}
