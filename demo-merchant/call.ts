@@ -1,3 +1,4 @@
+import type { Decision } from './decisions.ts';
 import type { Employee } from './employees.ts';
 import type { BookedExpense } from './expenses.ts';
 import type { Merchant } from './merchant.ts';
@@ -23,6 +24,8 @@ export interface Memory {
   payments: Map<string, BookedPayment>;
   /** Under their purchase order and time. */
   deliveries: Map<string, ReceivedDelivery>;
+  /** About credit notes and purchase orders, under their kind and id. */
+  decisions: Map<string, Decision>;
 }
 
 export const emptyMemory = (): Memory => ({
@@ -33,6 +36,7 @@ export const emptyMemory = (): Memory => ({
   expenses: new Map(),
   payments: new Map(),
   deliveries: new Map(),
+  decisions: new Map(),
 });
 
 /** One call of an operation by an employee whose credentials were accepted. */

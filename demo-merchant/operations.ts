@@ -1,5 +1,6 @@
 import { Refusal, type Call, type Operation } from './call.ts';
 import { checkIn, checkInTask } from './check-ins.ts';
+import { CREDIT_NOTES } from './credit-notes.ts';
 import { depotDeliveries } from './depot-deliveries.ts';
 import { DELIVERY_UPLOADS } from './deliveries.ts';
 import { bookExpense } from './expenses.ts';
@@ -11,7 +12,7 @@ import { PAYMENT_UPLOADS, unpaidDepotInvoices } from './payments.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
-import { pendingCreditNotes, vanStock } from './van-stock.ts';
+import { vanStock } from './van-stock.ts';
 import { VISIT_UPLOADS } from './visits.ts';
 
 /** What `api_getdata` downloads, by the `frmPage` of the request. */
@@ -33,6 +34,7 @@ const OPERATIONS: Record<string, Operation> = {
   ...OUTLET_UPLOADS,
   ...PAYMENT_UPLOADS,
   ...DELIVERY_UPLOADS,
+  ...CREDIT_NOTES,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),
@@ -41,7 +43,6 @@ const OPERATIONS: Record<string, Operation> = {
   api_getdata_outlet_offline: customerPage,
   api_getdata_outlet_pos: customerPage,
   api_getdata_stock_em: vanStock,
-  api_getdata_credit_note: pendingCreditNotes,
   api_getdata_load_check_list_po: ({ employee }) => ({
     total_row: employee.grants.includes('approve_po') ? 3 : 0,
   }),

@@ -1,60 +1,45 @@
-import { addDays, momentPieces } from './calendar.ts';
 import type { Call } from './call.ts';
+import { takenBack } from './credit-notes.ts';
 import { keyed } from './keyed.ts';
 import type { Product } from './products.ts';
 import { SeededRandom } from './seeded-random.ts';
 
-/** What the employee's van carries. */
-export function vanStock({ merchant, employee }: Call) {
+/** What the employee's van carries: what was loaded, and what accepted credit notes have brought back. */
+export function vanStock(call: Call) {
+  const { merchant, employee } = call;
   const random = new SeededRandom(merchant.seed + Number(employee.id));
-  const entries = (products: readonly Product[], most: number) =>
-    keyed(
-      products.map(({ id, code, name, unit, price }) => {
-        const loaded = random.whole(5, most);
-        const left = random.whole(0, loaded);
-        const total = (left * Number(price)).toFixed(2);
-        return { id, code, name, qty: String(loaded), qty_balance: String(left), unit, total };
+  const loaded = (count: number, most: number) =>
+    new Map(
+      random.sample(merchant.products, count).map((product) => {
+        const quantity = random.whole(5, most);
+        return [product, { loaded: quantity, left: random.whole(0, quantity) }];
       }),
     );
-  return {
-    listEmStock: {
-      listItems: entries(random.sample(merchant.products, 45), 1800),
-      listGratis: entries(random.sample(merchant.products, 6), 40),
-    },
-  };
+  const products = loaded(Math.round(merchant.products.length * 0.4), 1800);
+  const freeGoods = loaded(6, 40);
+  const back = takenBack(call);
+  for (const [stock, goods] of [
+    [products, back.goods],
+    [freeGoods, back.freeGoods],
+  ] as const) {
+    for (const { product, quantity } of goods) {
+      const { loaded = 0, left = 0 } = stock.get(product) ?? {};
+      stock.set(product, { loaded: loaded + quantity, left: left + quantity });
+    }
+  }
+  return { listEmStock: { listItems: entries(products), listGratis: entries(freeGoods) } };
 }
 
-/** The credit notes that wait for the employee's decision. */
-export function pendingCreditNotes({ merchant, employee, now }: Call) {
-  const random = new SeededRandom(merchant.seed + 2 * Number(employee.id));
-  const lines = (count: number) =>
-    keyed(
-      random.sample(merchant.products, count).map(({ id, code, name, unit }) => ({
-        id,
-        code,
-        name,
-        qty: String(random.whole(1, 60)),
-        unit,
-      })),
-    );
-  const notes = employee.type === '5' || employee.delivers ? [3, 2, 1] : [];
-  return {
-    list: keyed(
-      notes.map((daysAgo) => {
-        const moment = new Date(addDays(now, -daysAgo).getTime() + 9.5 * 3_600_000);
-        const { month, half, minute, ...pieces } = momentPieces(moment);
-        const id = `${employee.id}${daysAgo}`;
-        return {
-          id,
-          code: `CN${id}`,
-          status_name: 'Pending',
-          date_time_info: { ...pieces, month_str: month, minutes: minute, status: half },
-          list: lines(daysAgo + 1),
-          listGratis: daysAgo === 2 ? lines(1) : {},
-        };
-      }),
-    ),
-    total_row: notes.length,
-    total_row_accept: 0,
-  };
+function entries(stock: ReadonlyMap<Product, { loaded: number; left: number }>) {
+  return keyed(
+    [...stock].map(([{ id, code, name, unit, price }, { loaded, left }]) => ({
+      id,
+      code,
+      name,
+      qty: String(loaded),
+      qty_balance: String(left),
+      unit,
+      total: (left * Number(price)).toFixed(2),
+    })),
+  );
 }

@@ -49,6 +49,7 @@ import type {
   ReturnableProduct,
   ReturnReason,
 } from './records/visit-lookups';
+import type { CreditNote } from './records/van-stock';
 
 declare module './core/navigation/screens' {
   /**
@@ -193,6 +194,9 @@ declare module './core/navigation/screens' {
     SavedDeliveriesScreen: Opened;
     PurchaseOrderApprovalScreen: Opened;
     VanStockScreen: Opened;
+    PendingCreditNotesDialog: Opened;
+    /** Nothing when it was left without a decision; 1 accepted, 2 rejected. */
+    CreditNoteDecisionDialog: Opened<{ data: CreditNote }, { is_complete: 1 | 2 }>;
     WorkWithHomeScreen: Opened;
     /** With a saved sale and its customer, to change that sale. */
     PosTerminalScreen: Opened<{
@@ -376,6 +380,10 @@ const loaders = {
   PurchaseOrderApprovalScreen: () =>
     import('./approvals/purchase-order-approval-screen').then((m) => m.PurchaseOrderApprovalScreen),
   VanStockScreen: () => import('./approvals/van-stock-screen').then((m) => m.VanStockScreen),
+  PendingCreditNotesDialog: () =>
+    import('./approvals/pending-credit-notes-dialog').then((m) => m.PendingCreditNotesDialog),
+  CreditNoteDecisionDialog: () =>
+    import('./approvals/credit-note-decision-dialog').then((m) => m.CreditNoteDecisionDialog),
   WorkWithHomeScreen: () =>
     import('./supervisor/work-with-home-screen').then((m) => m.WorkWithHomeScreen),
   PaymentReceiptDialog: () =>

@@ -9,11 +9,12 @@ import { EndlessList } from '../core/ui/endless-list';
 import { ListRow } from '../core/ui/list-row';
 import { ProductPhotoPlaceholder } from '../core/ui/product-photo-placeholder';
 import { RatingFaceIcon } from '../core/ui/rating-face-icon';
-import type { FreeItemPlace, LinePart, RecordSection } from './record-section';
+import type { FreeItemPlace, LinePart, ShownSection } from './record-section';
 
 /**
- * One section of a visit's record, as it is shown before the visit is saved and after. What belongs between its
- * title and its lines, or below them, is put into it with the attribute `above` or `below`.
+ * One section of a visit's record, as it is shown before the visit is saved and after, and other lists of goods.
+ * What belongs between its title and its lines, or below them, is put into it with the attribute `above` or
+ * `below`.
  */
 @Component({
   selector: 'app-record-section',
@@ -31,7 +32,7 @@ import type { FreeItemPlace, LinePart, RecordSection } from './record-section';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class RecordSectionBox {
-  readonly section = input.required<RecordSection>();
+  readonly section = input.required<ShownSection>();
   /** What can be tapped is a button only where somebody listens. */
   protected readonly tappedItem = new Subject<FreeItemPlace>();
   readonly itemTap = outputFromObservable(this.tappedItem);

@@ -17,8 +17,13 @@ export type RecordSectionName =
   | 'promotion';
 
 /** One part of a visit's record, ready to be shown. */
-export interface RecordSection {
+export interface RecordSection extends ShownSection {
   name: RecordSectionName;
+}
+
+/** Lines of goods or answers below their heading. */
+export interface ShownSection {
+  /** Empty where the names of the columns say enough. */
   heading: string;
   /** The names of the columns; the first is that of the lines. Some sections have none. */
   heads: string[];

@@ -70,6 +70,13 @@ export class ServerCalls {
     return type !== 'unknown' && type !== 'none';
   }
 
+  /** The same for what the user has asked for, who is told when there is no connection. */
+  async mayAsk(text = this.language.current().msg_4, button = ''): Promise<boolean> {
+    const isConnected = await this.isConnected();
+    if (!isConnected) await this.dialogs.alert(text, { button });
+    return isConnected;
+  }
+
   /**
    * Gives the accepted reply; undefined when there is none, and then the user has been told. A further tap
    * does nothing until the call and its alert are over. Work behind `Busy` asks `ServerClient` itself.
@@ -82,9 +89,7 @@ export class ServerCalls {
     // Signed out meanwhile: there is nobody to tell.
     if ('operation' in call && !(call.login ?? login())) return undefined;
     const { button } = call;
-    if (call.noConnection !== false && !(await this.isConnected())) {
-      const text = call.noConnection ?? this.language.current().msg_4;
-      await this.dialogs.alert(text, { button });
+    if (call.noConnection !== false && !(await this.mayAsk(call.noConnection, button))) {
       return undefined;
     }
     const answer = await this.busy.run(async () => {

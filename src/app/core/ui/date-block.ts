@@ -2,6 +2,12 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import type { DateParts } from '../text/dates';
 
+/** The pieces of a moment, as they are shown. */
+export type ShownDate = Record<
+  Exclude<keyof DateParts, 'month_num' | 'second' | 'status_hour'>,
+  string
+> & { status_hour: string };
+
 /** When something was, at the start of its row. What marks it stands below. */
 @Component({
   selector: 'app-date-block',
@@ -35,9 +41,5 @@ import type { DateParts } from '../text/dates';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DateBlock {
-  readonly date = input.required<
-    Record<Exclude<keyof DateParts, 'month_num' | 'second' | 'status_hour'>, string> & {
-      status_hour: string;
-    }
-  >();
+  readonly date = input.required<ShownDate>();
 }

@@ -14,8 +14,8 @@ import { Picture, type PictureName } from './pictures';
   imports: [CountBadge, Picture],
   template: `
     <img [appPicture]="picture()" alt="" width="28" height="28" />
-    <app-count-badge [count]="count()" [most]="most()" />
     <span class="clamped"><ng-content /></span>
+    <app-count-badge [count]="count()" [most]="most()" />
   `,
   host: {
     type: 'button',
