@@ -5,6 +5,12 @@ import type { Opened, ScreenLoaders, ScreenName, Screens } from './core/navigati
 import type { ReviewEntryParams, ShopCloseParams, VisitEntryParams } from './check-in/visit-entry';
 import type { MenuSection } from './home/section-tiles';
 import type { RoutePreviewParams, RoutePreviewResult } from './places/route-preview/route-preview';
+import type {
+  DeliveryInvoice,
+  DeliveryOutlet,
+  DeliveryOutletSnapshot,
+  DeliveryRecord,
+} from './records/delivery';
 import type { SectionMenuPermissions } from './records/employee-permissions';
 import type {
   CollectedInvoicePayment,
@@ -36,6 +42,7 @@ import type {
   ConsignmentReturnLine,
   ConsignmentSaleLine,
   ConsumerInfo,
+  PhotoRef,
   RandOReasonLine,
   StockCheckLine,
   VisitRecord,
@@ -190,6 +197,20 @@ declare module './core/navigation/screens' {
     PendingPaymentsUploadScreen: Opened;
     ReceivedPaymentsReportScreen: Opened;
     OutletDeliveryListScreen: Opened;
+    /** It is pushed: the visit screen, in which an order is edited, opens over it. */
+    OutletDeliveryOrdersDialog: Opened<{ data: DeliveryOutlet }>;
+    /** 1 when nothing is left to do in the sheet or the orders beneath. */
+    OutletDeliverySummaryDialog: Opened<
+      {
+        data: DeliveryInvoice;
+        outlet: DeliveryOutletSnapshot;
+        is_detail: 0 | 1;
+        saved_info: DeliveryRecord | Empty;
+        status?: 1 | 2;
+        objectImageShopSign?: PhotoRef | Empty;
+      },
+      { saved: 1 | 2 }
+    >;
     DepotDeliveryListScreen: Opened;
     SavedDeliveriesScreen: Opened;
     PurchaseOrderApprovalScreen: Opened;
@@ -375,6 +396,10 @@ const loaders = {
     import('./delivery/outlet-delivery-list-screen').then((m) => m.OutletDeliveryListScreen),
   DepotDeliveryListScreen: () =>
     import('./delivery/depot-delivery-list-screen').then((m) => m.DepotDeliveryListScreen),
+  OutletDeliveryOrdersDialog: () =>
+    import('./delivery/outlet-delivery-orders-dialog').then((m) => m.OutletDeliveryOrdersDialog),
+  OutletDeliverySummaryDialog: () =>
+    import('./delivery/outlet-delivery-summary-dialog').then((m) => m.OutletDeliverySummaryDialog),
   SavedDeliveriesScreen: () =>
     import('./delivery/saved-deliveries-screen').then((m) => m.SavedDeliveriesScreen),
   PurchaseOrderApprovalScreen: () =>

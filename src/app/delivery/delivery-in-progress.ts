@@ -12,11 +12,8 @@ import {
   type DeliveredPlace,
 } from '../records/delivered-goods';
 import type { AnyDeliveryRecord, DeliveredGoods, DeliveryRecord } from '../records/delivery';
+import type { TakenOver } from '../records/delivery-record';
 import type { Value } from '../records/keyed';
-
-/** What every saved delivery has of the delivery in progress. */
-type TakenOver = DeliveredGoods &
-  Pick<DeliveryRecord, 'uploaded' | 'idCheckTask' | 'datetime' | 'first_sent'>;
 
 /**
  * What is handed over of one purchase order, or what is changed in a saved delivery. All screens and dialogs of a

@@ -62,15 +62,12 @@ export class SavedDeliveriesScreen {
             ...shown,
           } as never,
         )
-      : this.navigation.modal(
-          'OutletDeliverySummaryDialog' as never,
-          {
-            data: record.invoice_info,
-            outlet: record.outlet_info,
-            saved_info: record,
-            ...shown,
-          } as never,
-        ));
+      : this.navigation.modal('OutletDeliverySummaryDialog', {
+          data: record.invoice_info,
+          outlet: record.outlet_info,
+          saved_info: record,
+          ...shown,
+        }));
   }
 
   private async update({ record }: SavedDeliveryRow): Promise<void> {

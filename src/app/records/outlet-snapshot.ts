@@ -1,5 +1,5 @@
 import { placeMember, placeName, type OutletRecordKind, type PlaceField } from './place-names';
-import type { OutletSchemeKeys } from './places';
+import type { DeliveryOutletInfo, OutletSchemeKeys } from './places';
 import type { OutletSnapshot } from './visit';
 
 /** Who serves the outlet, where it is and whom to ask for. */
@@ -43,6 +43,16 @@ export function outletMembers(
   return Object.fromEntries(
     names.map((field) => [placeName(field, 'Outlet'), placeMember(record, field, kind)]),
   ) as OutletSnapshot;
+}
+
+/** The outlet of a purchase order, for its payment: what a place is called comes in members of its own. */
+export function orderingOutlet(record: Partial<DeliveryOutletInfo>): object {
+  return {
+    ...outletMembers(record, 'DeliveryOutletInfo', ['id', ...fields]),
+    s_address: record.p_s_address,
+    district_name: record.p_district_name,
+    commune_name: record.p_commune_name,
+  };
 }
 
 /** The outlet as a visit saw it. */

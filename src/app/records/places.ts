@@ -150,6 +150,7 @@ export interface RoutePlanTask extends VisitedFields, PlannedOutlet {
 export interface DeliveryOutletInfo extends PlannedOutlet, Prefixed<PlaceFields>, OutletSchemeKeys {
   p_district?: string;
   p_commune?: string;
+  p_s_address?: string;
 }
 
 type Prefixed<T> = { [K in keyof T & string as `p_${K}`]: T[K] };

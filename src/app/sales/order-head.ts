@@ -48,11 +48,12 @@ import { DocumentLogo } from './document-logo';
       }
     </div>
   `,
+  host: { '[class.sheet]': 'logo()' },
   styleUrl: './order-head.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OrderHead {
   readonly head = input.required<DocumentHead>();
-  /** The merchant's, above all else. */
+  /** With the merchant's logo it is a sheet of its own. */
   readonly logo = input(false, { transform: booleanAttribute });
 }

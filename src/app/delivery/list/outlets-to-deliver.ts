@@ -38,6 +38,6 @@ export class OutletsToDeliver extends DeliverySource<DeliveryOutlet> {
   }
 
   open(data: DeliveryOutlet): Promise<unknown> {
-    return this.navigation.push('OutletDeliveryOrdersDialog' as never, { data } as never);
+    return this.navigation.push('OutletDeliveryOrdersDialog', { data });
   }
 }

@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { Navigation } from '../core/navigation/navigation';
+import { Busy } from '../core/overlays/busy';
+import { Dialogs } from '../core/overlays/dialogs';
+import { viewOf } from '../core/screen/view-of';
+import { AppState } from '../core/state/app-state';
+import { FooterButton } from '../core/ui/footer-button';
+import { ReturnButton } from '../core/ui/return-button';
+import { ScreenFrame } from '../core/ui/screen-frame';
+import { checkedOrder } from '../records/checked-order';
+import type { DeliveryInvoice, DeliveryOutletSnapshot, DeliveryRecord } from '../records/delivery';
+import { deliveryRecord } from '../records/delivery-record';
+import { goodsOfOutlet } from '../records/goods-of-order';
+import { hasMembers, type Empty } from '../records/keyed';
+import { moneyTextOf } from '../records/money-text';
+import type { PhotoRef } from '../records/visit';
+import { OrderHead } from '../sales/order-head';
+import { RecordSectionBox } from '../sales/record-section-box';
+import { checkedSections } from './checked-sections';
+import { deliveryHead } from './delivery-head';
+import { DeliveryInProgress } from './delivery-in-progress';
+import { DeliveryState } from './delivery-state';
+
+/** What is handed over of an outlet's order, beside what was ordered: to be saved, or as it was saved. */
+@Component({
+  selector: 'page-modalsavedeliver',
+  imports: [DeliveryState, FooterButton, OrderHead, RecordSectionBox, ReturnButton, ScreenFrame],
+  template: `
+    <app-screen-frame heading="Checking" [name]="outlet().name" [goToTop]="true">
+      <app-order-head logo [head]="shown().head">
+        <app-delivery-state
+          [state]="shown().check.status === 'Fully' ? 'done' : 'partly'"
+          [text]="shown().check.status === 'Fully' ? 'FULLY' : 'PARTIAL'"
+        />
+      </app-order-head>
+      @for (section of shown().sections; track section.name) {
+        <app-record-section [section]="section" />
+      }
+      <app-return-button
+        [caption]="is_detail() === 0 ? value_label.discard : value_label.return"
+        (back)="close()"
+      />
+      @if (is_detail() === 0) {
+        <button app-footer-button main picture="save" (click)="save_task()">
+          {{ value_label.save }}
+        </button>
+      }
+    </app-screen-frame>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OutletDeliverySummaryDialog {
+  readonly data = input.required<DeliveryInvoice>();
+  readonly outlet = input.required<DeliveryOutletSnapshot>();
+  /** 0: the delivery in progress; 1: a saved one, which is only shown. */
+  readonly is_detail = input.required<0 | 1>();
+  readonly saved_info = input.required<DeliveryRecord | Empty>();
+  /** 1: a delivery in full, which nobody has typed, ends with this dialog. */
+  readonly status = input<1 | 2 | 3>(3);
+  readonly objectImageShopSign = input<PhotoRef | Empty>({});
+
+  private readonly delivery = inject(DeliveryInProgress);
+  private readonly navigation = inject(Navigation);
+  private readonly dialogs = inject(Dialogs);
+  private readonly busy = inject(Busy);
+  protected readonly value_label = inject(LanguageService).current();
+
+  protected readonly shown = viewOf(() => {
+    const { value_label } = this;
+    const order = this.data();
+    const saved = this.saved_info();
+    const isSaved = hasMembers<DeliveryRecord>(saved);
+    const money = moneyTextOf(AppState.dataInfo ?? {});
+    const delivered = isSaved ? saved : this.delivery.goods;
+    const check = checkedOrder(goodsOfOutlet(order), delivered, money);
+    return {
+      head: deliveryHead(value_label.delivery_note, order, this.outlet(), value_label, AppState),
+      sections: checkedSections(check, {
+        value_label,
+        heading: '',
+        offer_scheme: 'OFFER SCHEME',
+        offer_scheme_cross_sku: 'OFFER SCHEME CROSS SKU',
+        r_o: 'R&O',
+      }),
+      // The saved order lacks free goods that were delivered before: only its record knows the status.
+      check: isSaved ? { ...check, status: saved.delivery_status } : check,
+    };
+  });
+
+  protected async save_task(): Promise<void> {
+    const checked = {
+      order: this.data(),
+      check: this.shown().check,
+      outlet: this.outlet(),
+      photo: this.objectImageShopSign(),
+    };
+    const isStored = await this.busy.run(() =>
+      this.delivery.save((taken) => deliveryRecord(checked, taken)),
+    );
+    if (isStored) await this.navigation.close('OutletDeliverySummaryDialog', { saved: 1 });
+  }
+
+  protected async close(): Promise<void> {
+    const isFull = this.status() === 1;
+    if (isFull && !(await this.dialogs.ask(this.value_label.msg_29))) return;
+    await this.navigation.close('OutletDeliverySummaryDialog', { saved: isFull ? 1 : 2 });
+  }
+}
