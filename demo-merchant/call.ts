@@ -7,6 +7,7 @@ import type { ReceivedDelivery } from './received-deliveries.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
 import type { ReceivedVisit } from './visits.ts';
+import type { ReceivedRating } from './work-with-ratings.ts';
 
 /** What the server remembers while it runs. */
 export interface Memory {
@@ -26,6 +27,8 @@ export interface Memory {
   deliveries: Map<string, ReceivedDelivery>;
   /** About credit notes and purchase orders, under their kind and id. */
   decisions: Map<string, Decision>;
+  /** Under who has rated which visit, and when. */
+  ratings: Map<string, ReceivedRating>;
 }
 
 export const emptyMemory = (): Memory => ({
@@ -37,6 +40,7 @@ export const emptyMemory = (): Memory => ({
   payments: new Map(),
   deliveries: new Map(),
   decisions: new Map(),
+  ratings: new Map(),
 });
 
 /** One call of an operation by an employee whose credentials were accepted. */

@@ -15,6 +15,7 @@ import { readFields, type RequestFields } from './request-fields.ts';
 import { resourceAt } from './resources.ts';
 import { send, type Resource } from './send.ts';
 import type { ReceivedVisit } from './visits.ts';
+import type { ReceivedRating } from './work-with-ratings.ts';
 
 export interface DemoMerchantOptions extends MerchantOptions {
   /** 0 takes any free port. */
@@ -44,6 +45,8 @@ export interface DemoMerchant {
   payments(): BookedPayment[];
   /** The deliveries to outlets and depots, in the order in which they first came. */
   deliveries(): ReceivedDelivery[];
+  /** How superiors have rated visits that they went along on. */
+  ratings(): ReceivedRating[];
   close(): Promise<void>;
 }
 
@@ -88,6 +91,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     expenses: () => [...site.memory.expenses.values()],
     payments: () => [...site.memory.payments.values()],
     deliveries: () => [...site.memory.deliveries.values()],
+    ratings: () => [...site.memory.ratings.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));

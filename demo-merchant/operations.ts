@@ -14,6 +14,7 @@ import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
 import { vanStock } from './van-stock.ts';
 import { VISIT_UPLOADS } from './visits.ts';
+import { RATING_UPLOADS } from './work-with-ratings.ts';
 
 /** What `api_getdata` downloads, by the `frmPage` of the request. */
 const DOWNLOADS: Record<string, Operation> = {
@@ -35,6 +36,7 @@ const OPERATIONS: Record<string, Operation> = {
   ...PAYMENT_UPLOADS,
   ...DELIVERY_UPLOADS,
   ...CREDIT_NOTES,
+  ...RATING_UPLOADS,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),

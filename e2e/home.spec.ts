@@ -30,7 +30,7 @@ const rights: [string, World, string[]][] = [
   [
     'a superior',
     { signedIn: 'sup' },
-    [...always, payment, 'approve p.o supervisor', inventory, report, 'work with', 'work review'],
+    [...always, payment, 'approve p.o sale rep', inventory, report, 'work with', 'work review'],
   ],
   [
     'a delivery employee of a merchant without rights by employee',

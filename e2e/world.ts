@@ -20,6 +20,7 @@ import type { BookedPayment } from '../demo-merchant/payments.ts';
 import type { ReceivedDelivery } from '../demo-merchant/received-deliveries.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
+import type { ReceivedRating } from '../demo-merchant/work-with-ratings.ts';
 import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';
 import { passwordOf, signIn } from './sign-in.ts';
 import { storedValue } from './stored-value.ts';
@@ -67,6 +68,8 @@ export interface RunningApp {
   payments(): BookedPayment[];
   /** The deliveries to outlets and depots that have arrived at the demo merchant, with their photos. */
   deliveries(): ReceivedDelivery[];
+  /** The ratings of visits that have arrived at the demo merchant, with their voice notes. */
+  ratings(): ReceivedRating[];
   /**
    * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
    * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
@@ -117,6 +120,7 @@ export async function startApp(
     expenses: () => server.expenses(),
     payments: () => server.payments(),
     deliveries: () => server.deliveries(),
+    ratings: () => server.ratings(),
     stored: (key) => storedValue(page, key),
     async change({ answers: changed, ...parts }) {
       Object.assign(answers, changed);

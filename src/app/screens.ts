@@ -219,6 +219,8 @@ declare module './core/navigation/screens' {
     /** Nothing when it was left without a decision; 1 accepted, 2 rejected. */
     CreditNoteDecisionDialog: Opened<{ data: CreditNote }, { is_complete: 1 | 2 }>;
     WorkWithHomeScreen: Opened;
+    WorkWithRatingScreen: Opened<{ value_qrcode: string }>;
+    SavedWorkWithRatingsScreen: Opened;
     /** With a saved sale and its customer, to change that sale. */
     PosTerminalScreen: Opened<{
       outlet_info?: Outlet;
@@ -411,6 +413,10 @@ const loaders = {
     import('./approvals/credit-note-decision-dialog').then((m) => m.CreditNoteDecisionDialog),
   WorkWithHomeScreen: () =>
     import('./supervisor/work-with-home-screen').then((m) => m.WorkWithHomeScreen),
+  WorkWithRatingScreen: () =>
+    import('./supervisor/work-with-rating-screen').then((m) => m.WorkWithRatingScreen),
+  SavedWorkWithRatingsScreen: () =>
+    import('./supervisor/saved-work-with-ratings-screen').then((m) => m.SavedWorkWithRatingsScreen),
   PaymentReceiptDialog: () =>
     import('./printing/payment-receipt-dialog').then((m) => m.PaymentReceiptDialog),
   PosTerminalScreen: () => import('./pos/pos-terminal-screen').then((m) => m.PosTerminalScreen),

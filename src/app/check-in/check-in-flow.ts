@@ -1,11 +1,10 @@
 import { inject } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { noFixText } from '../core/location/location-gate';
+import { LocationGate } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
 import { MediaFiles } from '../core/media/media-files';
 import { oneAtATime } from '../core/one-at-a-time';
-import { Dialogs } from '../core/overlays/dialogs';
 import type { Operation } from '../core/server/request';
 import { ServerClient } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
@@ -35,7 +34,7 @@ export abstract class CheckInFlow {
   private readonly checkIns = inject(CheckInIds);
   private readonly client = inject(ServerClient);
   private readonly media = inject(MediaFiles);
-  private readonly dialogs = inject(Dialogs);
+  protected readonly gate = inject(LocationGate);
   private readonly language = inject(LanguageService);
   /** A second tap starts nothing while a check-in is on its way. */
   private readonly once = oneAtATime();
@@ -92,13 +91,8 @@ export abstract class CheckInFlow {
   }
 
   private async mayGoWithoutPosition(): Promise<boolean> {
-    const { is_required_lat_lng, isDisableAbuseFunction } = this.settings();
-    if (!isTextOne(is_required_lat_lng)) return true;
-    if (isTextOne(isDisableAbuseFunction)) {
-      await this.dialogs.alert(noFixText());
-      return false;
-    }
-    return this.dialogs.ask(noFixText(), { yes: this.texts.abuse, no: this.language.current().ok });
+    if (!isTextOne(this.settings().is_required_lat_lng)) return true;
+    return this.gate.mayGoWithout(this.texts.abuse, this.language.current().ok);
   }
 
   /** Nobody waits for the answer, and a visit without an id of its check-in is as good. */

@@ -10,9 +10,9 @@ import { isAccepted, ServerClient, type ServerReply } from '../core/server/serve
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
 import type { Keyed } from '../records/keyed';
-import type { MerchantSettings } from '../records/merchant-settings';
 import { outletKey, type Outlet } from '../records/places';
 import type { DataSetMember, StoredDataSet } from '../records/stored-data-set';
+import { MerchantSettingsDownload } from './merchant-settings-download';
 import { downloadPages } from './paged-download';
 import { downlinePlans, ownPlan, planEntries } from './route-plans';
 import { withWaitingWork } from './waiting-work';
@@ -40,6 +40,7 @@ export class RecordDownload {
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
   private readonly store = inject(Store);
+  private readonly settings = inject(MerchantSettingsDownload);
 
   /** The outlets of a visit day, or of "all". The old ones go only when all pages are there. */
   download_outlet(day: string, progress: (part: number) => void): Promise<boolean> {
@@ -73,7 +74,7 @@ export class RecordDownload {
   ): Promise<boolean> {
     const load = async (page: number) => {
       const reply = await ask(page);
-      if (page === 1) this.keepSettings(reply);
+      if (page === 1) this.settings.keepSettings(reply);
       return (
         reply && {
           records: reply['data_outlet'] as Keyed<Outlet>,
@@ -111,7 +112,7 @@ export class RecordDownload {
     if (!reply) return false;
     const { data } = reply;
     const isDownline = Number.parseInt(downline_id, 10) > 0;
-    this.keepSettings(reply);
+    this.settings.keepSettings(reply);
     if (isDownline && s_task_for === 1) {
       const stored = AppState.dataInfo?.downline_task_list;
       this.keep({ downline_task_list: downlinePlans(stored, downline_id, data) });
@@ -147,12 +148,6 @@ export class RecordDownload {
 
   private noConnection(): Markup {
     return ownMarkup(this.language.current().msg_4);
-  }
-
-  /** Every download brings the merchant's settings; without them the old ones hold. */
-  private keepSettings(reply: ServerReply | undefined): void {
-    const merchant_info = reply?.['merchant_info'] as MerchantSettings | undefined;
-    if (merchant_info) this.keep({ merchant_info });
   }
 
   private keep(members: StoredDataSet): void {

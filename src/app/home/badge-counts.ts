@@ -19,3 +19,13 @@ export function badgeCounts(state: AppStateFields) {
     number_notifi_new_and_updated_outlets: state.total_new_and_updated_outlet,
   };
 }
+
+/** What the Upload tile of representatives counts, and what must be sent before the summary may be cleared. */
+export function savedTasks(counts: BadgeCounts): number {
+  return (
+    counts.number_notifi_saved_task +
+    counts.number_notifi_new_outlet +
+    counts.number_notifi_updated_outlet +
+    counts.number_notifi_received_payment
+  );
+}

@@ -12,7 +12,7 @@ import { Device } from '../platform/device';
 import { StatusBar } from '../platform/status-bar';
 import { employeePermissions, sectionMenuPermissions } from '../records/employee-permissions';
 import { hasVanSellerProfile } from '../records/employee-profile';
-import type { BadgeCounts } from './badge-counts';
+import { savedTasks } from './badge-counts';
 import { individualWorkHomeView } from './individual-work-home-view';
 import { PendingWorkBadgePoll } from './pending-work-badge-poll';
 import type { MenuSection } from './section-tiles';
@@ -122,14 +122,4 @@ export class IndividualWorkHomeScreen {
       void this.navigation.root('PosHomeScreen');
     else if (AppState.optionworkreview === '1') void this.navigation.root('WorkReviewHomeScreen');
   }
-}
-
-/** What the Upload tile counts, and what must be sent before the summary may be cleared. */
-function savedTasks(counts: BadgeCounts): number {
-  return (
-    counts.number_notifi_saved_task +
-    counts.number_notifi_new_outlet +
-    counts.number_notifi_updated_outlet +
-    counts.number_notifi_received_payment
-  );
 }

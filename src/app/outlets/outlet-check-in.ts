@@ -4,7 +4,6 @@ import { CheckInFlow, type CheckInReport, type ShopSign } from '../check-in/chec
 import type { CheckInTexts } from '../check-in/check-in-texts';
 import { recordedPosition } from '../check-in/visit-entry';
 import { newPoint, setCheckInPoint, type VisitedPlace } from '../check-in/visited-place';
-import { LocationGate } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -27,7 +26,6 @@ export const outletCheckInTexts: CheckInTexts = {
 @Injectable()
 export class OutletCheckIn extends CheckInFlow {
   private readonly open = inject(OpenOutlet);
-  private readonly gate = inject(LocationGate);
   private readonly questions = inject(Dialogs);
   private readonly navigation = inject(Navigation);
 

@@ -9,19 +9,19 @@ import { ScreenFrame } from '../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { Tile } from '../core/ui/tile';
 import { PendingWorkBadgePoll } from '../home/pending-work-badge-poll';
+import { RetentionPanel } from '../home/retention-panel';
 import type { MenuSection } from '../home/section-tiles';
 import { sectionMenuPermissions, vanSellerPermissions } from '../records/employee-permissions';
 import type { ReceivedPayment } from '../records/received-payment';
-import type { StoredDataSet } from '../records/stored-data-set';
 import { ExpensePanel } from './expenses/expense-panel';
 import { QuickPaymentPanel } from './quick-payment-panel';
 
 /** The home of van sellers. */
 @Component({
   selector: 'page-welcome-pos',
-  imports: [ExpensePanel, QuickPaymentPanel, ScreenFrame, SuccessPanel, Tile],
+  imports: [ExpensePanel, QuickPaymentPanel, RetentionPanel, ScreenFrame, SuccessPanel, Tile],
   templateUrl: './pos-home-screen.html',
-  styleUrls: ['../home/home-tiles.css', './pos-home-screen.css'],
+  styleUrl: '../home/home-tiles.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PosHomeScreen {
@@ -32,7 +32,6 @@ export class PosHomeScreen {
 
   protected readonly emp_name = viewOf(() => AppState.dataInfo?.employee_name ?? '');
   protected readonly permissions = viewOf(() => vanSellerPermissions(AppState.dataInfo ?? {}));
-  protected readonly retention = viewOf(() => retentionOf(AppState.dataInfo ?? {}));
   protected readonly panel = signal<'payment' | 'expense' | undefined>(undefined);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly number_notifi_upload_pos = computed(() => {
@@ -99,9 +98,4 @@ export class PosHomeScreen {
     const dataPermission = sectionMenuPermissions(set, AppState.emp_permission);
     return this.navigation.push('SectionMenuScreen', { is_show, dataPermission });
   }
-}
-
-/** The rate is shown without its last three characters: "86.50" is 86. */
-function retentionOf({ data_place_retention, month = '', year = '' }: StoredDataSet) {
-  return { rate: (data_place_retention?.retention_rate ?? '').slice(0, -3), month, year };
 }

@@ -1,5 +1,4 @@
-import { funGetDateTime } from '../core/text/dates';
-import { freeId } from '../core/text/ids';
+import { freeTime } from '../core/text/ids';
 import type { Keyed, SavedRecord } from './keyed';
 import type { CodedChoice } from './lookups';
 import { moneyTextOf } from './money-text';
@@ -17,16 +16,15 @@ export interface ExpenseRecord extends SavedRecord {
   uploaded: 0 | 1;
 }
 
-/** The server tells expenses apart by their time: no two on the phone have the same, also when its clock was set back. */
+/** The server tells expenses apart by their time. */
 export function newExpense(
   spent: Pick<ExpenseRecord, 'amount' | 'expenses_group_info' | 'note'>,
   dataExpenses: Keyed<SavedRecord>,
   data: Pick<StoredDataSet, 'merchant_info'>,
   now = new Date(),
 ): ExpenseRecord {
-  const times = new Set(Object.values(dataExpenses).map(({ dateTime }) => dateTime));
-  const timeOf = (id: number) => funGetDateTime(new Date(id));
-  const id = freeId((id) => `_${id}` in dataExpenses || times.has(timeOf(id)), now);
+  const times = Object.values(dataExpenses).map(({ dateTime }) => dateTime);
+  const { id, dateTime } = freeTime((id) => `_${id}` in dataExpenses, times, now);
   const amount_f = moneyTextOf(data)(spent.amount);
-  return { id, dateTime: timeOf(id), ...spent, amount_f, uploaded: 0 };
+  return { id, dateTime, ...spent, amount_f, uploaded: 0 };
 }

@@ -21,7 +21,25 @@ export function TransactionCodeGenerator(
   const stamp = funGenerateQrcode(now) + Math.floor(1000 + Math.random() * 9000);
   return {
     code_transaction: emp_id + id_outlet + stamp,
-    // Whoever reads it joins the fourth to the sixth part to the code above.
     qrcode_task: [director_id, reginal_id, sup_id, emp_id, id_outlet, stamp, outlet_name].join(),
   };
+}
+
+/** The parts of a scanned text; one that it lacks is empty. */
+export interface CodedVisit {
+  director_id: string;
+  reginal_id: string;
+  sup_id: string;
+  emp_id: string;
+  id_outlet: string;
+  stamp: string;
+  outlet_name: string;
+}
+
+/** Reads such a text. A name with a comma ends there. */
+export function codedVisit(qrcode_task: string): CodedVisit {
+  const [director_id = '', reginal_id = '', sup_id = '', emp_id = '', id_outlet = '', ...rest] =
+    qrcode_task.split(',');
+  const [stamp = '', outlet_name = ''] = rest;
+  return { director_id, reginal_id, sup_id, emp_id, id_outlet, stamp, outlet_name };
 }

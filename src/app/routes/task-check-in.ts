@@ -3,7 +3,6 @@ import { inject, Injectable } from '@angular/core';
 import { CheckInFlow, type CheckInReport, type ShopSign } from '../check-in/check-in-flow';
 import { recordedPosition } from '../check-in/visit-entry';
 import { setCheckInPoint, type VisitedPlace } from '../check-in/visited-place';
-import { LocationGate } from '../core/location/location-gate';
 import type { MapPoint } from '../core/map/map-marker';
 import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
@@ -18,7 +17,6 @@ import { RoutePlan } from './route-plan';
 export class TaskCheckIn extends CheckInFlow {
   private readonly plan = inject(RoutePlan);
   private readonly open = inject(OpenTask);
-  private readonly gate = inject(LocationGate);
   private readonly navigation = inject(Navigation);
 
   /** The panel has done its part: who gives up the photo of the shop's sign is back at the list. */

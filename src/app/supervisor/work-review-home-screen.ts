@@ -1,18 +1,51 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 
+import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { twoLines } from '../core/labels/titles';
+import { Navigation } from '../core/navigation/navigation';
+import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
-import { ComingScreen } from '../core/ui/coming-screen';
+import { PendingWorkBadgePoll } from '../home/pending-work-badge-poll';
+import { SuperiorHome } from './superior-home';
 
-/** The home of a superior who reviews visits outlet by outlet. */
+/** The home of a superior who reviews visits outlet by outlet. Every way home leads here until the mode ends. */
 @Component({
   selector: 'page-welcome-work-review',
-  imports: [ComingScreen],
-  template: `<app-coming-screen heading="Work review" />`,
+  imports: [SuperiorHome],
+  template: `
+    <app-superior-home
+      [name]="emp_name()"
+      [heading]="heading"
+      picture="outlet"
+      [caption]="outletList"
+      [saved]="number_notifi_saved_task_work_review()"
+      (begin)="openOutletList()"
+      (openSaved)="openSavedTask()"
+    />
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class WorkReviewHomeScreen {
-  constructor() {
-    // While the mode is on, every way home leads here: it ends at once, so that Return leads out.
-    AppState.optionworkreview = '';
+  private readonly navigation = inject(Navigation);
+  private readonly poll = inject(PendingWorkBadgePoll);
+  private readonly value_label = inject(LanguageService).current();
+
+  protected readonly heading = `${this.value_label.work} ${this.value_label.review}`.toUpperCase();
+  protected readonly outletList = twoLines(
+    languageCodeOf(AppState.dataLanguage.using),
+    this.value_label.outlet,
+    this.value_label.list,
+  );
+  protected readonly emp_name = viewOf(() => AppState.dataInfo?.employee_name ?? '');
+  protected readonly number_notifi_saved_task_work_review = computed(
+    () => this.poll.counts().number_notifi_saved_task_work_review,
+  );
+
+  protected openOutletList(): Promise<void> {
+    return this.navigation.root('ReviewOutletMapScreen');
+  }
+
+  protected openSavedTask(): Promise<void> {
+    return this.navigation.push('SavedWorkReviewsScreen');
   }
 }

@@ -10,6 +10,7 @@ import { Busy } from '../overlays/busy';
 import { Dialogs } from '../overlays/dialogs';
 import { markup, ownMarkup, type Markup } from '../overlays/markup';
 import { AppState, type LocationServiceStatus } from '../state/app-state';
+import { isTextOne } from '../../records/flags';
 import { accuracy, authorisation } from './location-status';
 
 /**
@@ -112,6 +113,15 @@ export class LocationGate {
     if ('latitude' in found) return pointOf(found);
     await noFix?.(found);
     return null;
+  }
+
+  /** Whether the user goes on without a fix. The merchant may not allow that. */
+  async mayGoWithout(yes: string, no: string): Promise<boolean> {
+    if (!isTextOne(AppState.dataInfo?.merchant_info?.isDisableAbuseFunction)) {
+      return this.dialogs.ask(noFixText(), { yes, no });
+    }
+    await this.dialogs.alert(noFixText());
+    return false;
   }
 }
 

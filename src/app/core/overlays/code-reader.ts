@@ -20,9 +20,10 @@ export class CodeReader {
   async read(
     alertText: (unable_to_scan: string, reason: string) => Markup = (text, reason) =>
       markup`${text}<br/>${reason}`,
+    prompt = AppState.optionScanBarcode.prompt,
   ): Promise<string | undefined> {
     try {
-      return (await this.scanner.scan(AppState.optionScanBarcode)).text;
+      return (await this.scanner.scan({ ...AppState.optionScanBarcode, prompt })).text;
     } catch (error) {
       const failure = failureOf(error);
       if (await this.refused.tell('camera', failure)) return undefined;

@@ -1,3 +1,5 @@
+import { funGetDateTime } from './dates';
+
 /** The time in milliseconds, of which ids are made. A new record takes a `freeId`. */
 export function funGenerateId(now = new Date()): number {
   return now.getTime();
@@ -17,4 +19,18 @@ export function freeId(taken: (id: number) => boolean, now = new Date()): number
   let id = funGenerateId(now);
   while (taken(id)) id++;
   return id;
+}
+
+/**
+ * The same with the text of its time, for records that the server tells apart by that: no two on the phone have the
+ * same, also when its clock was set back.
+ */
+export function freeTime(
+  taken: (id: number) => boolean,
+  dateTimes: readonly unknown[],
+  now?: Date,
+): { id: number; dateTime: string } {
+  const timeOf = (id: number) => funGetDateTime(new Date(id));
+  const id = freeId((id) => taken(id) || dateTimes.includes(timeOf(id)), now);
+  return { id, dateTime: timeOf(id) };
 }

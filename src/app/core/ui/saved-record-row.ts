@@ -7,6 +7,7 @@ import { Avatar } from './avatar';
 import { DateBlock } from './date-block';
 import { FooterButton } from './footer-button';
 import type { PictureName } from './pictures';
+import { RatingFaceIcon } from './rating-face-icon';
 import { SlideButton } from './slide-button';
 import { SlideRow } from './slide-row';
 import type { WorkState } from './state-mark';
@@ -30,6 +31,8 @@ export interface SavedRecordFace {
   code?: string;
   /** Its kind or state, at the end of the name's line. */
   kind?: string;
+  /** The face that was given, at the same place. */
+  rating?: number;
   /** With its currency, at the same place. */
   amount?: string;
   /** What tells more about the amount, below it. A state has its colour. */
@@ -60,6 +63,7 @@ export interface RecordAction<Name extends string = string> {
     DateBlock,
     FooterButton,
     NgTemplateOutlet,
+    RatingFaceIcon,
     SlideButton,
     SlideRow,
   ],

@@ -1,0 +1,127 @@
+import { expect, type Page, test } from '@playwright/test';
+
+import { readAlert } from './read-alert.ts';
+import { startApp } from './world.ts';
+
+const upload = 'work_with_palce_save_json_offline';
+const uploadVoice = 'upload_voice_record_work_with_offline';
+const tap = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
+
+/** The code that the phone of "rep" has shown after a visit. */
+const stamp = '2701010930151234';
+const code = `100,101,201,401,20001,${stamp},Chan Mart, Phnom Penh`;
+
+/** Headless browsers have no microphone: it hears a whistle. */
+async function addMicrophone(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      const context = new AudioContext();
+      const whistle = context.createOscillator();
+      const microphone = context.createMediaStreamDestination();
+      whistle.connect(microphone);
+      whistle.start();
+      return microphone.stream;
+    };
+  });
+}
+
+test('a visit is rated from its code and reaches the server once, with its voice note', async ({
+  context,
+}) => {
+  const app = await startApp(context, {
+    signedIn: 'sup',
+    position: null,
+    scans: ['', code.replace('201', '202'), code.replace(stamp, ''), code],
+  });
+  const { page, ratings, stored, change } = app;
+  await tap(page, 'work with');
+  for (const refusal of [
+    'Invalid your Sale Rep Id.',
+    'Invalid your Sale Rep Id.',
+    'Invalid QR Code',
+  ]) {
+    await tap(page, 'scan qr code');
+    expect(await readAlert(page)).toEqual([refusal]);
+  }
+  await tap(page, 'scan qr code');
+  await expect(page.getByRole('heading', { name: 'Chan Mart' })).toBeVisible();
+
+  // A note without a face is no rating.
+  await addMicrophone(page);
+  await tap(page, 'record voice');
+  await expect(page.getByText('00:01')).toBeVisible();
+  await tap(page, 'stop');
+  await tap(page, 'save');
+  expect(await readAlert(page, 'OK')).toContain('Please select Smile or Sad icon.');
+  await tap(page, 'no answer');
+  await tap(page, 'good');
+  await page.getByLabel('note').fill('Late & <tired>');
+
+  // The phone finds no position, and has no space for the rating at first.
+  await change({ storeFails: { write: true } });
+  await tap(page, 'save');
+  await tap(page, 'abuse to save');
+  const full = page.getByRole('alertdialog').filter({ hasText: 'Unable to save' });
+  await full.getByRole('button').click();
+  await expect(full).toBeHidden();
+  await change({ storeFails: {} });
+  await tap(page, 'save');
+  await tap(page, 'abuse to save');
+  await expect(page.getByText('SAVED WORK WITH')).toBeVisible();
+
+  // The app ends before the panel is closed. Then the answer to the upload is lost.
+  await page.reload();
+  await tap(page, 'work with 1');
+  await tap(page, 'saved task 1');
+  await page.route('**/index.php?*', async (route) => {
+    if (!route.request().postData()?.includes(upload)) return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  await tap(page, 'upload');
+  expect((await readAlert(page)).at(-1)).toBe('(0)');
+  await page.unrouteAll();
+
+  // The rating gets through, but not its voice note.
+  await change({ answers: { [uploadVoice]: 0 } });
+  await tap(page, 'upload');
+  await tap(page, 'ok');
+  await expect(page.getByText('Unable to upload audio(WORK WITH)')).toBeVisible();
+  expect(await stored('datacheckedTaskWorkWith')).toEqual({});
+  await change({ answers: { [uploadVoice]: undefined } });
+  await tap(page, 'return');
+  await tap(page, 'saved task');
+  await expect.poll(() => stored('dataUnsentFiles')).toEqual([]);
+
+  expect(ratings()).toEqual([
+    {
+      task_id: expect.any(String),
+      username: 'sup',
+      fields: expect.objectContaining({
+        place_id: '20001',
+        code_transaction: `40120001${stamp}`,
+        rate_id: '2',
+        description: 'Late & <tired>',
+        coord_lat: '',
+      }),
+      files: [expect.objectContaining({ event: uploadVoice })],
+    },
+  ]);
+});
+
+test('a work review goes on after a restart of the screens and ends with individual work', async ({
+  context,
+}) => {
+  const { page } = await startApp(context, {
+    signedIn: 'region',
+    stored: { datacheckedTaskWorkReview: { task_1: {}, task_2: {} } },
+  });
+  await tap(page, 'work review 2');
+  await expect(page.getByRole('button', { name: 'saved task 2' })).toBeVisible();
+  await tap(page, 'outlet list');
+  await tap(page, 'return');
+  await expect(page.getByRole('button', { name: 'saved task 2' })).toBeVisible();
+  await tap(page, 'work individual');
+  await expect(page.getByRole('button', { name: 'route plan' })).toBeVisible();
+});

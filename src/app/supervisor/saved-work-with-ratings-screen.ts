@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+
+import { LanguageService } from '../core/labels/language-service';
+import { RecordQueues } from '../core/media/record-queues';
+import { oneAtATime } from '../core/one-at-a-time';
+import { Dialogs } from '../core/overlays/dialogs';
+import { markup, ownMarkup } from '../core/overlays/markup';
+import { viewOf } from '../core/screen/view-of';
+import { refusalLines } from '../core/server/server-calls';
+import { AppState } from '../core/state/app-state';
+import { SavedRecordList, type ChosenAction } from '../core/ui/saved-record-list';
+import type { SuccessMessage } from '../core/ui/success-panel';
+import type { Value } from '../records/keyed';
+import { ratingFields, ratingRows, voiceNoteFile, type RatingRow } from './saved-ratings';
+
+/** The ratings of representatives' visits that wait to be sent. */
+@Component({
+  selector: 'page-task-list-work-with',
+  imports: [SavedRecordList],
+  template: `
+    <app-saved-record-list
+      [heading]="[value_label.saved_tasks, value_label.work_with]"
+      [rows]="rows()"
+      [name]="value_label.work_with"
+      picture="workWith"
+      [success]="success()"
+      (successRead)="success.set(undefined)"
+      (act)="act($event)"
+    />
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SavedWorkWithRatingsScreen {
+  private readonly queues = inject(RecordQueues);
+  private readonly dialogs = inject(Dialogs);
+  private readonly once = oneAtATime();
+  protected readonly value_label = inject(LanguageService).current();
+  protected readonly success = signal<SuccessMessage | undefined>(undefined);
+  protected readonly rows = viewOf(() =>
+    ratingRows(AppState.checkedTaskWorkWith, this.value_label),
+  );
+
+  protected async act({ action, row }: ChosenAction<RatingRow>): Promise<void> {
+    await this.once(() => this[action](row));
+    this.rows.refresh();
+  }
+
+  private async upload({ key, record }: RatingRow): Promise<void> {
+    const { msg_4, ok, saved_tasks, successfully, unable_to_upload } = this.value_label;
+    const isSent = await this.queues.send('checkedTaskWorkWith', key, {
+      operation: {
+        event_post: 'work_with_palce_save_json_offline',
+        fields: ratingFields(record, AppState.device),
+      },
+      noConnection: false,
+      failure: ({ status }) => markup`${ownMarkup(msg_4)}<br/>(${status})`,
+      refusal: ({ error_message, message }) =>
+        refusalLines(error_message) || message || unable_to_upload,
+      files: ({ task_id }) => (task_id ? [voiceNoteFile(record, task_id as Value)] : []),
+    });
+    if (isSent) this.success.set({ title: saved_tasks, message: successfully, button: ok });
+  }
+
+  private async delete({ key }: RatingRow): Promise<void> {
+    if (!(await this.dialogs.ask(this.value_label.msg_53))) return;
+    await this.queues.delete('checkedTaskWorkWith', key);
+  }
+}
