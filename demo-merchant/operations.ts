@@ -5,6 +5,7 @@ import { depotDeliveries } from './depot-deliveries.ts';
 import { DELIVERY_UPLOADS } from './deliveries.ts';
 import { bookExpense } from './expenses.ts';
 import { MASTER_DATA } from './master-data.ts';
+import { ORDER_APPROVAL } from './order-approval.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
 import { customerPage, outletPage } from './outlet-pages.ts';
 import { OUTLET_UPLOADS } from './received-outlets.ts';
@@ -37,6 +38,7 @@ const OPERATIONS: Record<string, Operation> = {
   ...DELIVERY_UPLOADS,
   ...CREDIT_NOTES,
   ...RATING_UPLOADS,
+  ...ORDER_APPROVAL,
   api_download_previous_stock_sale: stockSaleHistory,
   api_get_safe_stock_level: safeStockLevel,
   api_getdata: (call) => find(DOWNLOADS, call.fields.text('frmPage'), 'download')(call),
@@ -45,9 +47,6 @@ const OPERATIONS: Record<string, Operation> = {
   api_getdata_outlet_offline: customerPage,
   api_getdata_outlet_pos: customerPage,
   api_getdata_stock_em: vanStock,
-  api_getdata_load_check_list_po: ({ employee }) => ({
-    total_row: employee.grants.includes('approve_po') ? 3 : 0,
-  }),
   api_google_route: roadRoute,
   api_postdata_scan_code: scanCode,
   api_static_mp_with_route: staticMap,

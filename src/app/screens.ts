@@ -56,6 +56,7 @@ import type {
   ReturnableProduct,
   ReturnReason,
 } from './records/visit-lookups';
+import type { PendingPurchaseOrder } from './records/pending-purchase-order';
 import type { CreditNote } from './records/van-stock';
 
 declare module './core/navigation/screens' {
@@ -214,6 +215,8 @@ declare module './core/navigation/screens' {
     DepotDeliveryListScreen: Opened;
     SavedDeliveriesScreen: Opened;
     PurchaseOrderApprovalScreen: Opened;
+    /** Nothing when it was left without a decision. */
+    PurchaseOrderDetailDialog: Opened<{ data: PendingPurchaseOrder }, { success: true }>;
     VanStockScreen: Opened;
     PendingCreditNotesDialog: Opened;
     /** Nothing when it was left without a decision; 1 accepted, 2 rejected. */
@@ -406,6 +409,8 @@ const loaders = {
     import('./delivery/saved-deliveries-screen').then((m) => m.SavedDeliveriesScreen),
   PurchaseOrderApprovalScreen: () =>
     import('./approvals/purchase-order-approval-screen').then((m) => m.PurchaseOrderApprovalScreen),
+  PurchaseOrderDetailDialog: () =>
+    import('./approvals/purchase-order-detail-dialog').then((m) => m.PurchaseOrderDetailDialog),
   VanStockScreen: () => import('./approvals/van-stock-screen').then((m) => m.VanStockScreen),
   PendingCreditNotesDialog: () =>
     import('./approvals/pending-credit-notes-dialog').then((m) => m.PendingCreditNotesDialog),
