@@ -3,8 +3,10 @@ import type { Type } from '@angular/core';
 import type { MapPoint } from './core/map/map-marker';
 import type { Opened, ScreenLoaders, ScreenName, Screens } from './core/navigation/screens';
 import type { ReviewEntryParams, ShopCloseParams, VisitEntryParams } from './check-in/visit-entry';
+import type { DeliverySoFar } from './delivery/delivery-in-progress';
 import type { MenuSection } from './home/section-tiles';
 import type { RoutePreviewParams, RoutePreviewResult } from './places/route-preview/route-preview';
+import type { DeliveredPlace } from './records/delivered-goods';
 import type {
   DeliveryInvoice,
   DeliveryOutlet,
@@ -212,6 +214,17 @@ declare module './core/navigation/screens' {
       },
       { saved: 1 | 2 }
     >;
+    /** 1 when the delivery was saved. */
+    PartialDeliveryDialog: Opened<
+      {
+        data: DeliveryInvoice;
+        outlet_info: DeliveryOutletSnapshot;
+        objectImageShopSign?: PhotoRef | Empty;
+        unfinished?: DeliverySoFar;
+      },
+      { saved: 1 | 2 }
+    >;
+    DeliveredQuantityDialog: Opened<DeliveredPlace>;
     DepotDeliveryListScreen: Opened;
     SavedDeliveriesScreen: Opened;
     PurchaseOrderApprovalScreen: Opened;
@@ -399,6 +412,10 @@ const loaders = {
     ),
   OutletDeliveryListScreen: () =>
     import('./delivery/outlet-delivery-list-screen').then((m) => m.OutletDeliveryListScreen),
+  PartialDeliveryDialog: () =>
+    import('./delivery/partial-delivery-dialog').then((m) => m.PartialDeliveryDialog),
+  DeliveredQuantityDialog: () =>
+    import('./delivery/delivered-quantity-dialog').then((m) => m.DeliveredQuantityDialog),
   DepotDeliveryListScreen: () =>
     import('./delivery/depot-delivery-list-screen').then((m) => m.DepotDeliveryListScreen),
   OutletDeliveryOrdersDialog: () =>

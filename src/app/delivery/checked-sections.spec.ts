@@ -21,7 +21,6 @@ const order = {
 };
 const terms = {
   value_label: english,
-  heading: 'Order',
   offer_scheme: 'Offer',
   offer_scheme_cross_sku: 'Offer of sets',
   r_o: 'R&O',

@@ -18,7 +18,6 @@ type Line = OrderedGoods & { ean_code?: string; unit?: string };
 /** How the parts of an order are called, and what is shown of their numbers. */
 export interface CheckTerms {
   value_label: LabelTable;
-  heading: string;
   offer_scheme: string;
   offer_scheme_cross_sku: string;
   r_o: string;
@@ -63,7 +62,7 @@ export function checkedSections(
   const sections = [
     section(
       'order',
-      terms.heading,
+      '',
       lines
         .filter(({ isShown }) => isShown)
         .map(({ line, free, open }) => ({

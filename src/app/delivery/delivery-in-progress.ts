@@ -11,9 +11,15 @@ import {
   withDelivered,
   type DeliveredPlace,
 } from '../records/delivered-goods';
-import type { AnyDeliveryRecord, DeliveredGoods, DeliveryRecord } from '../records/delivery';
+import type { AnyDeliveryRecord, DeliveredGoods } from '../records/delivery';
 import type { TakenOver } from '../records/delivery-record';
 import type { Value } from '../records/keyed';
+
+/** With what a delivery, or the change of a saved one, goes on after the phone has ended the app. */
+export interface DeliverySoFar extends DeliveredGoods {
+  /** That of the saved delivery; empty for a new one. */
+  idCheckTask: number | '';
+}
 
 /**
  * What is handed over of one purchase order, or what is changed in a saved delivery. All screens and dialogs of a
@@ -36,8 +42,12 @@ export class DeliveryInProgress {
     Object.assign(AppState, goods);
   }
 
-  /** Begins to change a saved delivery, which stays as it is until the change is saved. */
-  reopen({ idCheckTask, ...record }: DeliveryRecord): void {
+  soFar(): DeliverySoFar {
+    return { ...this.goods, idCheckTask: AppState.id_saved_task_update };
+  }
+
+  /** Goes on, or begins to change a saved delivery, which stays as it is until the change is saved. */
+  reopen({ idCheckTask, ...record }: DeliverySoFar): void {
     const { list_items, list_gratis, list_redemption, list_gratis_cross_sku } = record;
     this.begin({ list_items, list_gratis, list_redemption, list_gratis_cross_sku });
     AppState.id_saved_task_update = idCheckTask;

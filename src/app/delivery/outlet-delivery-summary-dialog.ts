@@ -79,7 +79,6 @@ export class OutletDeliverySummaryDialog {
       head: deliveryHead(value_label.delivery_note, order, this.outlet(), value_label, AppState),
       sections: checkedSections(check, {
         value_label,
-        heading: '',
         offer_scheme: 'OFFER SCHEME',
         offer_scheme_cross_sku: 'OFFER SCHEME CROSS SKU',
         r_o: 'R&O',

@@ -47,10 +47,9 @@ export class OutletDelivery implements OnDestroy {
       });
     } else {
       this.delivery.begin();
-      await this.navigation.modal(
-        'PartialDeliveryDialog' as never,
-        { data: order, outlet_info: outlet, objectImageShopSign } as never,
-      );
+      await this.navigation.modal('PartialDeliveryDialog', {
+        ...{ data: order, outlet_info: outlet, objectImageShopSign },
+      });
     }
     this.delivery.end();
   }

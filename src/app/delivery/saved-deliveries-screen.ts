@@ -74,10 +74,11 @@ export class SavedDeliveriesScreen {
     if (record.is_depo === 1) return;
     const { invoice_info: data, outlet_info, objectImageShopSign } = record;
     this.inProgress.reopen(record);
-    await this.navigation.modal(
-      'PartialDeliveryDialog' as never,
-      { data, outlet_info, objectImageShopSign } as never,
-    );
+    await this.navigation.modal('PartialDeliveryDialog', {
+      data,
+      outlet_info,
+      objectImageShopSign,
+    });
     this.inProgress.end();
   }
 

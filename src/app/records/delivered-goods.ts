@@ -1,10 +1,15 @@
 import { isGiven } from '../core/text/numbers';
 import type { DeliveredGoods, DeliveredLine, OrderedGoods, ServerCrossSkuItem } from './delivery';
 import { isOpen, type GoodsOfOrder } from './goods-of-order';
-import type { Keyed, Value } from './keyed';
+import { hasMembers, type Keyed, type Value } from './keyed';
 
 export function nothingDelivered(): DeliveredGoods {
   return { list_items: {}, list_gratis: {}, list_redemption: {}, list_gratis_cross_sku: {} };
+}
+
+/** Whether something was entered. A return and the free goods of a set count by their group, which stays. */
+export function hasEntries({ list_gratis, ...others }: DeliveredGoods): boolean {
+  return [...Object.values(list_gratis), ...Object.values(others)].some(hasMembers);
 }
 
 /** All that is open, each with its whole `qty`, whatever was delivered before. */
