@@ -614,3 +614,20 @@ describe('the payments of the apps', () => {
     expect(server.payments().at(-1)?.files).toHaveLength(2);
   });
 });
+
+it('gives a part of a training video, from which players go on', async () => {
+  const { data_videos, total_row } = await call('api_getdata_videos');
+  expect(data_videos).toHaveLength(total_row);
+  const [{ source, size }] = data_videos;
+  const whole = Buffer.from(await (await fetch(source)).arrayBuffer());
+  expect(whole).toHaveLength(Number(size));
+  const get = async (range: string) => {
+    const answer = await fetch(source, { headers: { Range: `bytes=${range}` } });
+    const part = Buffer.from(await answer.arrayBuffer());
+    return [answer.status, answer.headers.get('Content-Range'), whole.indexOf(part), part.length];
+  };
+  const last = whole.length - 1;
+  expect(await get('1000-1999')).toEqual([206, `bytes 1000-1999/${size}`, 1000, 1000]);
+  expect(await get('9000-')).toEqual([206, `bytes 9000-${last}/${size}`, 9000, last - 8999]);
+  expect(await get('-500')).toEqual([206, `bytes ${last - 499}-${last}/${size}`, last - 499, 500]);
+});

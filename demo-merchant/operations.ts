@@ -13,6 +13,7 @@ import { PAYMENT_UPLOADS, unpaidDepotInvoices } from './payments.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
+import { trainingVideos } from './training-videos.ts';
 import { vanStock } from './van-stock.ts';
 import { VISIT_UPLOADS } from './visits.ts';
 import { RATING_UPLOADS } from './work-with-ratings.ts';
@@ -47,6 +48,7 @@ const OPERATIONS: Record<string, Operation> = {
   api_getdata_outlet_offline: customerPage,
   api_getdata_outlet_pos: customerPage,
   api_getdata_stock_em: vanStock,
+  api_getdata_videos: trainingVideos,
   api_google_route: roadRoute,
   api_postdata_scan_code: scanCode,
   api_static_mp_with_route: staticMap,

@@ -6,6 +6,7 @@ import { pictureOf } from './pictures.ts';
 import { outletPhoto } from './received-outlets.ts';
 import { wayPicture } from './road-routes.ts';
 import type { Resource } from './send.ts';
+import { videoFile } from './training-videos.ts';
 
 const A_DAY = 'max-age=86400';
 
@@ -22,6 +23,9 @@ export async function resourceAt(
 
   const photo = /^\/photos\/outlets\/(\d+)\.jpg$/.exec(path);
   if (photo) return outletPhoto(memory, photo[1] ?? '');
+
+  const video = /^\/videos\/(\d+)\.(mp4|jpg)$/.exec(path);
+  if (video) return videoFile(video[1] ?? '', video[2] ?? '');
 
   const tile = /^\/light_all\/(\d+)\/(\d+)\/(\d+)(@2x)?\.png$/.exec(path);
   const picture = /^\/pictures\/(products|outlets)\/(\d+)\.svg$/.exec(path);

@@ -40,6 +40,7 @@ import type { PaymentSoFar } from './visit/review/payment-at-sale';
 import type { UnfinishedVisit } from './visit/unfinished-visit';
 import type { Empty, Keyed, Value } from './records/keyed';
 import type { CodedChoice } from './records/lookups';
+import type { VideoEntry } from './records/training-video';
 import type {
   ConsignmentReturnLine,
   ConsignmentSaleLine,
@@ -274,6 +275,7 @@ declare module './core/navigation/screens' {
     ReviewOutletMapScreen: Opened;
     TrainingVideoPlayerScreen: Opened;
     VideoDownloadScreen: Opened;
+    VideoPreviewScreen: Opened<{ data: VideoEntry }>;
     /** 1 when a printer was saved. */
     PrinterSetupScreen: Opened<{ is_modal?: number }, 1 | void>;
   }
@@ -476,6 +478,8 @@ const loaders = {
     import('./videos/training-video-player-screen').then((m) => m.TrainingVideoPlayerScreen),
   VideoDownloadScreen: () =>
     import('./videos/video-download-screen').then((m) => m.VideoDownloadScreen),
+  VideoPreviewScreen: () =>
+    import('./videos/video-preview-screen').then((m) => m.VideoPreviewScreen),
   PrinterSetupScreen: () =>
     import('./printing/printer-setup-screen').then((m) => m.PrinterSetupScreen),
 };

@@ -37,7 +37,7 @@ import type {
   ProductDiscountScheme,
   SchemeGroups,
 } from './schemes';
-import type { TrainingVideo } from './training-video';
+import type { DownloadedVideo } from './training-video';
 import type { CreditNote, VanStock } from './van-stock';
 import type {
   AuditBrand,
@@ -146,7 +146,7 @@ export interface StoredDataSet {
 
   stock_inventory?: VanStock;
   pending_credit_note?: Keyed<CreditNote>;
-  videos_list?: Keyed<TrainingVideo>;
+  videos_list?: Keyed<DownloadedVideo>;
   modal_printer_star?: Keyed<Choice>;
   /** Kept under a key of its own, which outlives a log-out. */
   config_printer?: PrinterConfig;

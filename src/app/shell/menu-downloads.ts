@@ -69,7 +69,6 @@ export class MenuDownloads {
   }
 
   download_video(): Promise<void> {
-    if (AppState.tag_video) AppState.tag_video.pause();
     return this.navigation.push('VideoDownloadScreen');
   }
 

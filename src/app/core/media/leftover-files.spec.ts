@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { BrowserFiles, Files } from '../../platform/files';
-import type { TrainingVideo } from '../../records/training-video';
+import type { DownloadedVideo } from '../../records/training-video';
 import type { FeedbackEntry } from '../../records/visit';
 import { Dialogs } from '../overlays/dialogs';
 import { AppState, resetAppState } from '../state/app-state';
@@ -74,7 +74,7 @@ describe('files that belong to nothing', () => {
     AppState.checkedTask = { task_1: { image_path: 'data/', image_name: '30.jpg' } };
     const answer = { image_path: 'data/', image_name: '31.jpg' } as FeedbackEntry;
     AppState.feedback_list = { _1: answer };
-    const video = { file_video_name: '20.mp4', file_img_name: '20.jpg' } as TrainingVideo;
+    const video = { file_video_name: '20.mp4', file_img_name: '20.jpg' } as DownloadedVideo;
     AppState.dataInfo = { merchant_info: { pk_i_id: '12' }, videos_list: { _1: video } };
   });
 

@@ -5,11 +5,8 @@ import { AppState } from '../state/app-state';
 import { Store } from '../store/store';
 import { filesNamedIn, strikeNamed } from './named-files';
 
-/**
- * What was downloaded names no file of a record: what was changed in it is in a queue as well. And the player's
- * element is no data.
- */
-const fieldsWithoutFiles = ['dataInfo', 'dataDelivery', 'tag_video'];
+/** What was downloaded names no file of a record: what was changed in it is in a queue as well. */
+const fieldsWithoutFiles = ['dataInfo', 'dataDelivery'];
 
 /**
  * Lets go of photos and voice notes. Every deletion goes through here: a file stays as long as the state

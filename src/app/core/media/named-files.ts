@@ -1,6 +1,6 @@
 import type { StoredFile } from '../../platform/files';
 
-/** The pairs of members, folder and file name, by which records name their photos and voice notes. */
+/** The pairs of members, folder and file name, by which records name their photos, voice notes and films. */
 const pairs = [
   ['path', 'fileName'],
   ['path', 'name'],
@@ -9,6 +9,8 @@ const pairs = [
   ['url_image_stock', 'image_stock_name'],
   ['url_photo', 'photo_name'],
   ['path_voice', 'file_name_voice'],
+  ['path_sourece_video', 'file_video_name'],
+  ['path_sourece_img', 'file_img_name'],
 ] as const;
 
 /** All photos and voice notes that a record or a collection of records names, at any depth. */

@@ -113,9 +113,6 @@ describe('letting files go', () => {
       feedback: { _1: { ...photo(old), path_voice: voice.folder, file_name_voice: voice.name } },
       objectImageShopSign: { path: kept.folder, fileName: kept.name },
     };
-    // The player's element is in the state too, and refers to itself.
-    const player = document.createElement('video');
-    AppState.tag_video = Object.assign(player, { self: player });
     AppState.checkedTask = { task_1: stored };
     await media.discard(old);
     expect(await exists(old)).toBe(true);

@@ -141,8 +141,6 @@ export interface AppStateFields {
   filter: { filterData?: DownloadFilter };
   last_outlet_check_task: string;
   idOutletWorkReview: string;
-  /** The training video that plays. */
-  tag_video?: HTMLVideoElement | '';
   /** Without members: no filter. */
   filterSearchAnalyticSaleRevenue: SaleRevenueReportFilter | Empty;
   filterSearchReportPerformTaskSummary: TaskSummaryReportFilter | Empty;

@@ -7,6 +7,11 @@ const lines = {
   down: 'm7 10 5 5 5-5',
   back: 'm14 6-6 6 6 6',
   forward: 'm10 6 6 6-6 6',
+  play: 'M8 5v14l11-7z',
+  pause: 'M8 5v14M16 5v14',
+  repeat: 'm17 3 3 3-3 3M4 11V8a2 2 0 0 1 2-2h14M7 21l-3-3 3-3m13-2v3a2 2 0 0 1-2 2H4',
+  enlarge: 'M4 9V4h5m6 0h5v5m0 6v5h-5m-6 0H4v-5',
+  reduce: 'M9 4v5H4m16 0h-5V4m0 16v-5h5M4 15h5v5',
 };
 
 export type IconName = keyof typeof lines;
