@@ -6,6 +6,7 @@ import type { Outlet } from '../demo-merchant/outlets.ts';
 import type { Product } from '../demo-merchant/products.ts';
 import { signIn } from '../e2e/sign-in.ts';
 import { startApp } from '../e2e/world.ts';
+import { savedDeliveries } from './deliveries.ts';
 
 const VISITS = 200;
 const LINES_OF_A_VISIT = 20;
@@ -49,6 +50,7 @@ export async function storeOfBigPhone(
       Array.from({ length: DAYS }, (_, day) => summary(day, products.slice(0, 100))),
       ({ key }) => `_${key}`,
     ),
+    ...savedDeliveries(),
   };
 }
 

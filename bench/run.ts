@@ -10,6 +10,7 @@ import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
 import { findChromium } from '../tools/chromium.ts';
 import { storeOfBigPhone } from './big-phone.ts';
 import { measureCustomers } from './customers.ts';
+import { measureDeliveries } from './deliveries.ts';
 import { longestTask } from './longest-task.ts';
 import { median } from './median.ts';
 import { measureOutletForm } from './outlet-form.ts';
@@ -45,6 +46,8 @@ const groups: Record<string, () => Row[] | Promise<Row[]>> = {
   'outlet-form': async () => measureOutletForm(await openSlowPage(app)),
   customers: async () => measureCustomers(await openSlowPage(app, await storeOfVanSeller())),
   payments: async () => measurePayments(await openSlowPage(app)),
+  deliveries: async () =>
+    measureDeliveries(await openSlowPage(app, await storeOfBigPhone(browser, 'driver'))),
   'van-sale': async () =>
     measureVanSale(await openSlowPage(app, { ...(await storeOfVanSeller()), ...savedSales() })),
   schemes: () => schemes,
