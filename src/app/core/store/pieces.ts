@@ -150,20 +150,26 @@ export function joinPieces(key: StoreKey, pieces: ReadonlyMap<string, Piece>): u
   return set;
 }
 
-/** Does the work of `joinPieces` for one long member, and lets the app breathe in between. */
+/** Does the work of `joinPieces` for long collections, and lets the app breathe in between. */
 export async function joinInSteps(
-  name: string,
+  ids: readonly string[],
   pieces: ReadonlyMap<string, Piece>,
-): Promise<unknown> {
-  const steps = joining(pieces.get(laterId(name)), pieces);
-  for (let begun = performance.now(); ;) {
-    const step = steps.next();
-    if (step.done) return step.value;
-    // Each pause costs some milliseconds: one after every bucket would take seconds.
-    if (performance.now() - begun < longestStep) continue;
-    await new Promise((resolve) => setTimeout(resolve));
-    begun = performance.now();
+): Promise<unknown[]> {
+  const values: unknown[] = [];
+  let begun = performance.now();
+  for (const id of ids) {
+    const steps = joining(pieces.get(id), pieces);
+    for (let isDone = false; !isDone;) {
+      const step = steps.next();
+      if (step.done) values.push(step.value);
+      isDone = step.done === true;
+      // Each pause costs some milliseconds: one after every bucket would take seconds.
+      if (performance.now() - begun < longestStep) continue;
+      await new Promise((resolve) => setTimeout(resolve));
+      begun = performance.now();
+    }
   }
+  return values;
 }
 
 /** The members of a record that are stored but not read yet; asking for their value is an error. */

@@ -47,9 +47,12 @@ export async function readRest(store: Store): Promise<void> {
   const members = unreadMembers(AppState);
   const unread = queues.filter((field) => members.includes(field));
   if (unread.length) {
-    const stored = await store.readAll(keysOf(unread));
-    for (const field of unread)
+    const stored = await store.readQueues(keysOf(unread));
+    // A log-out may have replaced them meanwhile.
+    const still = unreadMembers(AppState);
+    for (const field of unread.filter((field) => still.includes(field))) {
       Object.assign(AppState, { [field]: stored[keyOfField[field]] ?? {} });
+    }
   }
   if (AppState.dataInfo) await store.readRest(AppState.dataInfo);
 }

@@ -96,6 +96,18 @@ export class Store {
     return this.inTurn(() => orEach(read));
   }
 
+  /** Does the work of `readAll` for collections that grow with the work, a little at a time. */
+  readQueues(keys: readonly StoreKey[]): Promise<StoredValues> {
+    return orEach(async (each) => {
+      const pieces = await this.inTurn(async () => {
+        await this.takeAccepted();
+        return this.readPieces(keys, each);
+      });
+      const values = await joinInSteps(keys, pieces);
+      return this.taken(Object.fromEntries(keys.map((key, i) => [key, values[i]])), pieces);
+    });
+  }
+
   /** Reads the password, then the data set's long members that were left out, a little at a time. */
   async readRest(set: StoredDataSet): Promise<void> {
     const { data_login } = set;
@@ -105,9 +117,9 @@ export class Store {
       if (isUnread(data_login)) data_login.password = password;
     }
     for (const name of unreadMembers(set)) {
-      const value = await orEach(async (each) => {
+      const [value] = await orEach(async (each) => {
         const pieces = await this.inTurn(() => this.readPieces([laterId(name)], each));
-        return joinInSteps(name, pieces);
+        return joinInSteps([laterId(name)], pieces);
       });
       // A download may have replaced the member meanwhile.
       if (!unreadMembers(set).includes(name)) continue;
@@ -337,8 +349,14 @@ export class Store {
   }
 
   private joinAll(keys: readonly StoreKey[], pieces: ReadonlyMap<string, Piece>): StoredValues {
-    const values = Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)]));
-    for (const key of keys) this.stored.take(key, values[key]);
+    return this.taken(
+      Object.fromEntries(keys.map((key) => [key, joinPieces(key, pieces)])),
+      pieces,
+    );
+  }
+
+  private taken(values: StoredValues, pieces: ReadonlyMap<string, Piece>): StoredValues {
+    for (const key of Object.keys(values) as StoreKey[]) this.stored.take(key, values[key]);
     this.stored.forget(storedWhole(pieces));
     return values;
   }

@@ -12,7 +12,7 @@ it('waits for work that was restored after the reading had begun', async () => {
   let sendSettings!: (response: unknown) => void;
   vi.stubGlobal('fetch', () => new Promise((resolve) => (sendSettings = resolve)));
   const dataCheckTask = { task_1: { uploaded: 0 } };
-  const store = { readAll: async () => ({ dataCheckTask }), readRest: async () => undefined };
+  const store = { readQueues: async () => ({ dataCheckTask }), readRest: async () => undefined };
   TestBed.configureTestingModule({
     providers: [
       { provide: Store, useValue: store },
