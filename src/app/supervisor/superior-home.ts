@@ -26,20 +26,20 @@ import { RetentionPanel } from '../home/retention-panel';
             [caption]="caption()"
             (click)="begin.emit()"
           ></button>
-          <button
-            app-tile
-            picture="save"
-            [caption]="[value_label.saved, value_label.task]"
-            [count]="saved()"
-            (click)="openSaved.emit()"
-          ></button>
-          <button
-            app-tile
-            picture="workIndividual"
-            [caption]="[value_label.work, value_label.individual]"
-            (click)="openWorkIndividual()"
-          ></button>
         </div>
+        <button
+          app-tile
+          picture="save"
+          [caption]="[value_label.saved, value_label.task]"
+          [count]="saved()"
+          (click)="openSaved.emit()"
+        ></button>
+        <button
+          app-tile
+          picture="workIndividual"
+          [caption]="[value_label.work, value_label.individual]"
+          (click)="openWorkIndividual()"
+        ></button>
       </div>
     </app-screen-frame>
   `,
@@ -47,6 +47,17 @@ import { RetentionPanel } from '../home/retention-panel';
   styles: `
     :host {
       display: contents;
+    }
+
+    .home {
+      grid-template-rows: min-content;
+      grid-auto-rows: min-content;
+      align-content: start;
+    }
+
+    /* The three of them fill the screen. */
+    .home button {
+      min-height: clamp(112px, 23vh, 170px);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
