@@ -35,6 +35,7 @@ import type { OfferItemSwap } from './schemes/offer-item-swap-dialog';
 import type { PasswordChangeResult } from './signin/password-change-result';
 import type { PhoneVerificationParams } from './signin/phone-verification';
 import type { SavedReview } from './records/work-review';
+import type { ReviewOutletFilter } from './supervisor/review-map/review-outlet-filter';
 import type { SkuCheckParams, SkuCheckResult } from './visit/product-check/sku-check';
 import type { PaymentSoFar } from './visit/review/payment-at-sale';
 import type { UnfinishedVisit } from './visit/unfinished-visit';
@@ -273,6 +274,10 @@ declare module './core/navigation/screens' {
     }>;
     OutletRegistrationScreen: Opened;
     ReviewOutletMapScreen: Opened;
+    ReviewOutletFilterDialog: Opened<
+      object,
+      { done: 0 } | { done: 1; dataFilter: ReviewOutletFilter }
+    >;
     TrainingVideoPlayerScreen: Opened;
     VideoDownloadScreen: Opened;
     VideoPreviewScreen: Opened<{ data: VideoEntry }>;
@@ -473,7 +478,11 @@ const loaders = {
   OutletRegistrationScreen: () =>
     import('./outlets/form/outlet-registration-screen').then((m) => m.OutletRegistrationScreen),
   ReviewOutletMapScreen: () =>
-    import('./supervisor/review-outlet-map-screen').then((m) => m.ReviewOutletMapScreen),
+    import('./supervisor/review-map/review-outlet-map-screen').then((m) => m.ReviewOutletMapScreen),
+  ReviewOutletFilterDialog: () =>
+    import('./supervisor/review-map/review-outlet-filter-dialog').then(
+      (m) => m.ReviewOutletFilterDialog,
+    ),
   TrainingVideoPlayerScreen: () =>
     import('./videos/training-video-player-screen').then((m) => m.TrainingVideoPlayerScreen),
   VideoDownloadScreen: () =>

@@ -37,6 +37,8 @@ export interface OutletSet {
 }
 
 export interface OutletRank {
+  pk_i_id: string;
+  s_name: string;
   s_description: string;
 }
 

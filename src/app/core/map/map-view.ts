@@ -44,6 +44,8 @@ export class MapView {
   /** The first zoom, from 1 to 18. */
   readonly zoom = input(5);
   readonly markers = input<readonly MapMarker[]>([]);
+  /** One more marker, which may move at each step of a finger: the others have no part in that. */
+  readonly pin = input<MapMarker>();
   readonly route = input<readonly MapPoint[]>([]);
   /**
    * Moves the view when new outlets or a new route come: close to them, or wide, with the land around. The wide
@@ -52,7 +54,7 @@ export class MapView {
   readonly fit = input<'close' | 'wide'>();
 
   readonly markerTap = output<string>();
-  /** The map's centre at each step while it is dragged, and where it is let go. */
+  /** The map's centre at each step while it is dragged and glides on, and where it comes to rest. */
   readonly dragged = output<MapPoint>();
   readonly dropped = output<MapPoint>();
 
@@ -90,6 +92,7 @@ export class MapView {
       }
       known = new Set(markers.map(({ id }) => id));
     });
+    effect(() => this.opened()?.layer.showPin(this.pin()));
     effect((onCleanup) => {
       const route = this.route();
       const opened = this.opened();
@@ -123,10 +126,19 @@ export class MapView {
     });
     const { urlTileLayerMap } = AppState;
     if (urlTileLayerMap) L.tileLayer(urlTileLayerMap, { maxZoom: 18 }).addTo(map);
-    map.on('drag', () => this.dragged.emit(map.getCenter()));
-    map.on('dragend', () => this.dropped.emit(map.getCenter()));
+    this.followFinger(map);
     const layer = new MarkerLayer(L, map, (markers) => void this.choose(markers));
     this.opened.set({ L, map, layer });
+  }
+
+  private followFinger(map: Leaflet.Map): void {
+    let isDragged = false;
+    map.on('dragstart', () => (isDragged = true));
+    map.on('move', () => isDragged && this.dragged.emit(map.getCenter()));
+    map.on('moveend', () => {
+      if (isDragged) this.dropped.emit(map.getCenter());
+      isDragged = false;
+    });
   }
 
   /** Only a name tells markers apart that lie on each other. */

@@ -6,6 +6,11 @@ import { groupIcon, iconOf } from './marker-icons';
 
 type Placed = MapMarker & WorldPlace;
 
+/** Crowded outlets may share a marker; one that was numbered is to be found again. */
+function isOutlet({ look }: MapMarker): boolean {
+  return look === undefined || (typeof look === 'object' && look.number === undefined);
+}
+
 /** A marker on the map with the one it stands for, or with the outlets of its group. */
 interface Drawn {
   marker: Leaflet.Marker;
@@ -25,6 +30,7 @@ export class MarkerLayer {
   private readonly drawn = new Map<string, Drawn>();
   private outlets: Placed[] = [];
   private others: Placed[] = [];
+  private pin?: Leaflet.Marker;
 
   constructor(
     private readonly L: typeof Leaflet,
@@ -36,9 +42,24 @@ export class MarkerLayer {
 
   show(markers: readonly MapMarker[]): void {
     const placed = markers.map((marker) => ({ ...marker, ...this.worldPlace(marker) }));
-    this.outlets = placed.filter(({ look }) => look === undefined);
-    this.others = placed.filter(({ look }) => look !== undefined);
+    this.outlets = placed.filter(isOutlet);
+    this.others = placed.filter((marker) => !isOutlet(marker));
     this.draw();
+  }
+
+  /** It lies over the others, and a tap on it is meant for what is beneath. */
+  showPin(marker: MapMarker | undefined): void {
+    if (marker && this.pin) {
+      this.pin.setLatLng(marker);
+      return;
+    }
+    this.pin?.remove();
+    this.pin = marker && this.L.marker(marker, this.pinOptions(marker)).addTo(this.map);
+  }
+
+  private pinOptions({ look, label }: MapMarker): Leaflet.MarkerOptions {
+    const icon = iconOf(this.L, look);
+    return { icon, alt: label, interactive: false, keyboard: false, zIndexOffset: 10_000 };
   }
 
   private draw(): void {
