@@ -32,9 +32,9 @@ export const OUTLET_AREAS = [
 ];
 
 export const OUTLET_RANKS = [
-  { id: '1', s_description: 'A: over $2,000 a month' },
-  { id: '2', s_description: 'B: $500 to $2,000 a month' },
-  { id: '3', s_description: 'C: under $500 a month' },
+  { pk_i_id: '1', s_name: 'Gold', s_description: 'A: over $2,000 a month' },
+  { pk_i_id: '2', s_name: 'Silver', s_description: 'B: $500 to $2,000 a month' },
+  { pk_i_id: '3', s_name: 'Bronze', s_description: 'C: under $500 a month' },
 ];
 
 export const SUPPLY_SOURCES = [
@@ -218,7 +218,7 @@ export const FIRST_STEP_LOOKUPS = {
 export const LOOKUP_STEPS = {
   outlet_group: { outlet_group: keyedBy(OUTLET_GROUPS, (group) => `group_${group.pk_i_id}`) },
   outlet_geo: { outlet_geo: keyedBy(OUTLET_AREAS, (area) => `geo_${area.pk_i_id}`) },
-  outlet_rank: { outlet_rank: keyed(OUTLET_RANKS, 'rank_') },
+  outlet_rank: { outlet_rank: keyedBy(OUTLET_RANKS, (rank) => `rank_${rank.pk_i_id}`) },
   visibleLevel: {
     visibleLevel: keyed(
       named([

@@ -8,6 +8,7 @@ import { MASTER_DATA } from './master-data.ts';
 import { ORDER_APPROVAL } from './order-approval.ts';
 import { outletDeliveries } from './outlet-deliveries.ts';
 import { customerPage, outletPage } from './outlet-pages.ts';
+import { OUTLETS_TO_REVIEW } from './outlets-to-review.ts';
 import { OUTLET_UPLOADS } from './received-outlets.ts';
 import { PAYMENT_UPLOADS, unpaidDepotInvoices } from './payments.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
@@ -35,6 +36,7 @@ const DOWNLOADS: Record<string, Operation> = {
 const OPERATIONS: Record<string, Operation> = {
   ...VISIT_UPLOADS,
   ...OUTLET_UPLOADS,
+  ...OUTLETS_TO_REVIEW,
   ...PAYMENT_UPLOADS,
   ...DELIVERY_UPLOADS,
   ...CREDIT_NOTES,

@@ -36,16 +36,22 @@ export function customerPage(call: Call) {
       call,
     );
   }
+  return pageOf(outletsAround(named, fields, name ? Infinity : NEARBY), call);
+}
+
+/** The outlets around the point that a request names, the nearest first. */
+export function outletsAround(
+  outlets: readonly Outlet[],
+  fields: Call['fields'],
+  kilometres = NEARBY,
+): Outlet[] {
   const [lat, lng] = [fields.text('lat'), fields.text('lng')].map((text) => Number(text || NaN));
-  if (!Number.isFinite(lat) || !Number.isFinite(lng)) {
-    throw new Refusal('Neither a branch nor a position was named.');
-  }
-  const nearest = named
+  if (!Number.isFinite(lat) || !Number.isFinite(lng)) throw new Refusal('No position was named.');
+  return outlets
     .map((outlet) => ({ outlet, away: kilometresTo(outlet, lat!, lng!) }))
-    .filter(({ away }) => name || away <= NEARBY)
+    .filter(({ away }) => away <= kilometres)
     .sort((a, b) => a.away - b.away)
     .map(({ outlet }) => outlet);
-  return pageOf(nearest, call);
 }
 
 /** Good enough within a city. Outlets without a position are far from everywhere. */

@@ -1,9 +1,10 @@
+import { EMPLOYEES } from './employees.ts';
 import type { Merchant } from './merchant.ts';
 import { PRODUCT_GROUPS } from './product-range.ts';
 
 const AWNINGS = ['#c8372d', '#2b50a8', '#6f9c34', '#d99a1c', '#7b4aa3'];
 
-/** The picture of a product or an outlet as SVG, undefined when there is none by that id. */
+/** The picture of a product, an outlet or an employee as SVG, undefined when there is none by that id. */
 export function pictureOf(merchant: Merchant, kind: string, id: string): string | undefined {
   if (kind === 'products') {
     const products = [...merchant.products, ...merchant.rivalProducts];
@@ -11,8 +12,10 @@ export function pictureOf(merchant: Merchant, kind: string, id: string): string 
     const colour = PRODUCT_GROUPS.find((group) => group.id === product?.group_id)?.colour;
     return product && colour && productPicture(product.name, colour);
   }
+  const colour = AWNINGS[Number(id) % AWNINGS.length] as string;
+  if (kind === 'people') return EMPLOYEES.some((it) => it.id === id) ? portrait(colour) : undefined;
   const outlet = merchant.outlets.find((candidate) => candidate.pk_i_id === id);
-  return outlet && shopPicture(AWNINGS[Number(id) % AWNINGS.length] as string);
+  return outlet && shopPicture(colour);
 }
 
 const drawing = (content: string) =>
@@ -33,6 +36,13 @@ function productPicture(name: string, colour: string): string {
   return drawing(`<path d="${shape}" fill="${colour}"/>
 <rect x="66" y="98" width="68" height="44" fill="#fff" opacity=".92"/>
 <text x="100" y="130" font-family="sans-serif" font-weight="bold" font-size="28" text-anchor="middle" fill="${colour}">${initials}</text>`);
+}
+
+function portrait(colour: string): string {
+  return drawing(`<rect width="200" height="200" fill="#dfe9f1"/>
+<path d="M20 200c0-50 36-72 80-72s80 22 80 72z" fill="${colour}"/>
+<circle cx="100" cy="84" r="42" fill="#d9a57c"/>
+<path d="M56 84c-6-60 94-60 88 0-8-22-24-28-44-28s-36 6-44 28z" fill="#2b2320"/>`);
 }
 
 function shopPicture(colour: string): string {

@@ -28,7 +28,7 @@ export async function resourceAt(
   if (video) return videoFile(video[1] ?? '', video[2] ?? '');
 
   const tile = /^\/light_all\/(\d+)\/(\d+)\/(\d+)(@2x)?\.png$/.exec(path);
-  const picture = /^\/pictures\/(products|outlets)\/(\d+)\.svg$/.exec(path);
+  const picture = /^\/pictures\/(products|outlets|people)\/(\d+)\.svg$/.exec(path);
   if (tile ?? picture) {
     const content = tile
       ? mapTile(Number(tile[1]), Number(tile[2]), Number(tile[3]))

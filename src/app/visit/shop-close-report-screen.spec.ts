@@ -32,10 +32,10 @@ it('closes an outlet of a review only when its report is stored, and leaves the 
 
   await report.tap('Save');
   await vi.waitUntil(() => saveWork.mock.settledResults.length === 1);
-  expect(AppState).toMatchObject({ checkedTaskWorkReview: {}, idOutletWorkReview: '' });
+  expect(AppState.checkedTaskWorkReview).toEqual({});
   isFull = false;
   await report.tap('Save');
-  await vi.waitUntil(() => AppState.idOutletWorkReview === '5');
+  await vi.waitUntil(() => saveWork.mock.settledResults.length === 2);
   const [[key, record]] = Object.entries(AppState.checkedTaskWorkReview) as [[string, object]];
   expect(record).toMatchObject({
     id_outlet: '5',

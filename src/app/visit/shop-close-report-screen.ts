@@ -87,8 +87,6 @@ export class ShopCloseReportScreen {
       }
       const record = await this.finished();
       if (!(await this.store.saveWork((change) => this.put(change, record)))) return;
-      // The map of the outlets to review drops it.
-      if (this.outletInfo()) AppState.idOutletWorkReview = this.outlet_id();
       this.success.set({ title: 'SHOP CLOSE', message: 'Save successfully', button: 'OK' });
     });
   }

@@ -6,7 +6,7 @@ import { Store } from '../store/store';
 import { filesNamedIn, strikeNamed } from './named-files';
 
 /** What was downloaded names no file of a record: what was changed in it is in a queue as well. */
-const fieldsWithoutFiles = ['dataInfo', 'dataDelivery'];
+const fieldsWithoutFiles = ['dataInfo', 'dataDelivery', 'OutletListToCheckWorkReview'];
 
 /**
  * Lets go of photos and voice notes. Every deletion goes through here: a file stays as long as the state

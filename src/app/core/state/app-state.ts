@@ -140,7 +140,6 @@ export interface AppStateFields {
   temp_emp: Partial<DownlineEmployee>;
   filter: { filterData?: DownloadFilter };
   last_outlet_check_task: string;
-  idOutletWorkReview: string;
   /** Without members: no filter. */
   filterSearchAnalyticSaleRevenue: SaleRevenueReportFilter | Empty;
   filterSearchReportPerformTaskSummary: TaskSummaryReportFilter | Empty;
@@ -260,7 +259,6 @@ export function initialAppState(): AppStateFields {
     temp_emp: {},
     filter: {},
     last_outlet_check_task: '',
-    idOutletWorkReview: '',
     filterSearchAnalyticSaleRevenue: {},
     filterSearchReportPerformTaskSummary: {},
 

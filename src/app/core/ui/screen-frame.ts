@@ -43,6 +43,8 @@ export class ScreenFrame implements OnInit {
   readonly menu = input<SideMenuId>();
   readonly goToTop = input(false);
   protected readonly opened = new Subject<void>();
+  /** Whether the title leads somewhere, where a screen listens to `openName`. */
+  readonly opensName = input(true);
   /** The title was tapped or pulled to the left. It is a button only where a screen listens. */
   readonly openName = outputFromObservable(this.opened);
 
@@ -71,6 +73,10 @@ export class ScreenFrame implements OnInit {
 
   protected noteScroll(event: Event): void {
     this.isScrolled.set((event as ScrollCustomEvent).detail.scrollTop > 50);
+  }
+
+  protected openDetail(): void {
+    if (this.opensName()) this.opened.next();
   }
 
   protected async scrollToTop(): Promise<void> {

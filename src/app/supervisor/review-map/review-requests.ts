@@ -17,7 +17,7 @@ import { foundOutlet, type ShownReviewOutlet } from './review-rows';
 @Injectable({ providedIn: 'root' })
 export class ReviewRequests {
   private readonly calls = inject(ServerCalls);
-  private readonly value_label = inject(LanguageService).current();
+  private readonly language = inject(LanguageService);
 
   /** The outlets around a point that can be shown on a map, without those of the given representatives. */
   async outletsAround(
@@ -55,7 +55,7 @@ export class ReviewRequests {
   }
 
   private ask(event_post: string, fields: Fields, member: string, end = '') {
-    const { msg_4, please_try_again } = this.value_label;
+    const { msg_4, please_try_again } = this.language.current();
     return this.calls.send({
       operation: { event_post, fields, namedIn: 'address' },
       accepts: (reply) => isAccepted(reply) && typeof reply[member] === 'object',
