@@ -37,7 +37,7 @@ test('sent deliveries stay until the new list of purchase orders is there', asyn
 });
 
 test('outlets chosen for a review are given up only after a yes', async ({ context }) => {
-  const outlets = { _1: { name: 'Chan Mart' } };
+  const outlets = { _1: { outletInfo: { pk_i_id: '1', s_name: 'Chan Mart' } } };
   const { page, stored, change } = await startApp(context, {
     signedIn: 'sup',
     stored: { OutletListToCheckWorkReview: outlets },

@@ -34,6 +34,7 @@ import { ToolButton } from '../core/ui/tool-button';
       <button
         class="locate"
         [class.first]="!picked()"
+        [class.cls_none]="picked() && hasOwnTools()"
         app-tool-button
         floating
         picture="locate"
@@ -63,6 +64,8 @@ export class PointMap implements OnInit {
   readonly markers = input<readonly MapMarker[]>([]);
   /** Looks for the phone without being asked. */
   readonly startsThere = input(false, { transform: booleanAttribute });
+  /** Once the phone was found, the screen itself offers to find it again. */
+  readonly hasOwnTools = input(false, { transform: booleanAttribute });
   /** The phone is being looked for. */
   readonly locating = output<void>();
   /** Where the phone was found. */
@@ -87,7 +90,7 @@ export class PointMap implements OnInit {
     if (this.startsThere()) void this.current_location();
   }
 
-  protected async current_location(): Promise<void> {
+  async current_location(): Promise<void> {
     if (!(await this.gate.pass('full'))) return;
     this.locating.emit();
     const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));

@@ -104,6 +104,8 @@ export class MarkerLayer {
     const leadsOn = look !== 'sale-rep' && look !== 'position';
     const options = { icon, alt: label, interactive: leadsOn, keyboard: leadsOn };
     const marker = L.marker(place, options).addTo(this.map);
+    // Leaflet names only those that are pictures.
+    if (typeof look === 'object') marker.getElement()?.setAttribute('aria-label', label);
     const drawn = { marker, group };
     marker.on('click', () => this.tap(drawn.group));
     marker.on('keypress', ({ originalEvent }) => {

@@ -99,6 +99,7 @@ export class ReviewOutletMapScreen {
   );
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
   private readonly map = viewChild(PlaceMap);
+  private readonly search = viewChild(PointMap);
   private readonly once = oneAtATime();
 
   /** The outlet that was just reviewed is gone; the user's own list of outlets must not take it for visited. */
@@ -116,8 +117,10 @@ export class ReviewOutletMapScreen {
     this.list.load_task();
   }
 
-  /** The nearest outlets first; on the map, also where the phone is. */
+  /** The nearest outlets first; on the map, also where the phone is. Where outlets are searched, the search goes there. */
   protected async current_location(): Promise<void> {
+    const search = this.search();
+    if (search) return search.current_location();
     const point = await this.list.sort_outlet_by_lat_lng();
     if (point && this.list.isMap()) this.map()?.setCurrentMarker(point);
   }
