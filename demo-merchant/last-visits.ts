@@ -4,7 +4,8 @@ import { LOOKUP_STEPS } from './lookups.ts';
 import { brandsAndMaterials, returnableProducts } from './materials.ts';
 import type { Outlet } from './outlets.ts';
 import { SeededRandom } from './seeded-random.ts';
-import { readList, type Line, type ReceivedVisit } from './visits.ts';
+import { readList, type SentRecord } from './sent-records.ts';
+import type { ReceivedVisit } from './visits.ts';
 
 /** The last visit at an outlet as superiors review it: one that has come in, else a made-up one. */
 export function lastVisit(call: Call, { pk_i_id }: Outlet) {
@@ -14,7 +15,7 @@ export function lastVisit(call: Call, { pk_i_id }: Outlet) {
 }
 
 function receivedVisit({ task_id, fields }: ReceivedVisit) {
-  const lines = <T>(name: string, shape: (line: Line) => T) =>
+  const lines = <T>(name: string, shape: (line: SentRecord) => T) =>
     (readList(fields[name]) ?? []).map((line) => ({
       name: line['name'],
       code: line['code'],
@@ -38,7 +39,7 @@ function receivedVisit({ task_id, fields }: ReceivedVisit) {
     })),
     list_feedback: lines('task_feedback', ({ status, note }) => ({ status, description: note })),
     list_redemption: lines('task_r_and_o', ({ list_item }) => ({
-      list: (list_item as Line[]).map(({ code, name, qty, note }) => ({
+      list: (list_item as SentRecord[]).map(({ code, name, qty, note }) => ({
         ...{ code, name, qty },
         description: note,
       })),

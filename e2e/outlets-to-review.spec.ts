@@ -1,6 +1,5 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
-import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
 import { type Fields, type RunningApp, startApp, type World } from './world.ts';
 
@@ -53,9 +52,9 @@ async function openMap(context: BrowserContext, world: World = {}): Promise<Runn
       ...world.answers,
     },
   });
-  // The work that lies on the phone is read by then.
-  await expect(app.page.getByRole('heading', { name: 'Chea Sopheap' })).toBeVisible();
-  await openScreen(app.page, 'ReviewOutletMapScreen', {});
+  await tap(app.page, 'work review');
+  const home = app.page.locator('page-welcome-work-review');
+  await home.getByRole('button', { name: 'outlet list' }).click();
   return app;
 }
 
@@ -96,9 +95,9 @@ test('outlets are found around a point, chosen and kept, and reviewed without a 
   await expect(pin(page, 'Second shop')).toBeHidden();
   await pin(page, 'Third shop').click();
   await tap(page, 'select');
-  await expect(page.getByRole('button', { name: /^2.*download$/i })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^download 2$/i })).toBeVisible();
   expect(await stored('OutletListToCheckWorkReview')).toBeUndefined();
-  await page.getByRole('button', { name: /download$/i }).click();
+  await page.getByRole('button', { name: /^download/i }).click();
   await tap(page, 'ok');
   await expect(pin(page, 'First shop')).toBeVisible();
   expect(await stored('OutletListToCheckWorkReview')).toMatchObject({
@@ -154,6 +153,6 @@ test('what the server refuses or leaves out changes nothing', async ({ context }
   await tap(page, 'ignore');
   await tap(page, 'yes');
   await expect(pin(page, 'First shop')).toBeHidden();
-  await expect(page.getByRole('button', { name: /download$/i })).toBeHidden();
+  await expect(page.getByRole('button', { name: /^download/i })).toBeHidden();
   await expect(page.getByRole('button', { name: 'review here' })).toBeVisible();
 });
