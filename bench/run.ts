@@ -16,6 +16,7 @@ import { median } from './median.ts';
 import { measureOutletForm } from './outlet-form.ts';
 import { measureOutlets } from './outlets.ts';
 import { measurePayments } from './payments.ts';
+import { measureReviews, outletsToReview } from './reviews.ts';
 import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
@@ -50,6 +51,10 @@ const groups: Record<string, () => Row[] | Promise<Row[]>> = {
     measureDeliveries(await openSlowPage(app, await storeOfBigPhone(browser, 'driver'))),
   'van-sale': async () =>
     measureVanSale(await openSlowPage(app, { ...(await storeOfVanSeller()), ...savedSales() })),
+  reviews: async () =>
+    measureReviews(
+      await openSlowPage(app, { ...(await storeOfBigPhone(browser, 'sup')), ...outletsToReview() }),
+    ),
   schemes: () => schemes,
   outlets: () => onSlowPhone(measureOutlets),
   visit: () => onSlowPhone(measureVisit),

@@ -6,6 +6,7 @@ import type { BookedPayment } from './payments.ts';
 import type { ReceivedDelivery } from './received-deliveries.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
+import type { ReceivedReview } from './reviews.ts';
 import type { ReceivedVisit } from './visits.ts';
 import type { ReceivedRating } from './work-with-ratings.ts';
 
@@ -29,6 +30,8 @@ export interface Memory {
   decisions: Map<string, Decision>;
   /** Under who has rated which visit, and when. */
   ratings: Map<string, ReceivedRating>;
+  /** Under the reviewed visit and their time. */
+  reviews: Map<string, ReceivedReview>;
 }
 
 export const emptyMemory = (): Memory => ({
@@ -41,6 +44,7 @@ export const emptyMemory = (): Memory => ({
   deliveries: new Map(),
   decisions: new Map(),
   ratings: new Map(),
+  reviews: new Map(),
 });
 
 /** One call of an operation by an employee whose credentials were accepted. */

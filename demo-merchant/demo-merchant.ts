@@ -13,6 +13,7 @@ import type { ReceivedOutlet } from './received-outlets.ts';
 import { received, type ReceivedRequest } from './received-request.ts';
 import { readFields, type RequestFields } from './request-fields.ts';
 import { resourceAt } from './resources.ts';
+import type { ReceivedReview } from './reviews.ts';
 import { send, type Resource } from './send.ts';
 import type { ReceivedVisit } from './visits.ts';
 import type { ReceivedRating } from './work-with-ratings.ts';
@@ -47,6 +48,8 @@ export interface DemoMerchant {
   deliveries(): ReceivedDelivery[];
   /** How superiors have rated visits that they went along on. */
   ratings(): ReceivedRating[];
+  /** What superiors have sent of the visits that they reviewed, in the order in which it first came. */
+  reviews(): ReceivedReview[];
   close(): Promise<void>;
 }
 
@@ -92,6 +95,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     payments: () => [...site.memory.payments.values()],
     deliveries: () => [...site.memory.deliveries.values()],
     ratings: () => [...site.memory.ratings.values()],
+    reviews: () => [...site.memory.reviews.values()],
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()));

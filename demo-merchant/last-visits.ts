@@ -9,10 +9,23 @@ import type { ReceivedVisit } from './visits.ts';
 
 /** The last visit at an outlet as superiors review it: one that has come in, else a made-up one. */
 export function lastVisit(call: Call, { pk_i_id }: Outlet) {
-  const visits = [...call.memory.visits.values()];
-  const last = visits.filter(({ fields }) => fields['place_id'] === pk_i_id).at(-1);
+  const last = visitsAt(call, pk_i_id).at(-1);
   return last ? receivedVisit(last) : madeUpVisit(call, pk_i_id);
 }
+
+/** Whether a visit at this outlet can have been given to a superior, also before a newer one came. */
+export function isVisitAt(call: Call, { pk_i_id }: Outlet, task_id: string): boolean {
+  const known = visitsAt(call, pk_i_id).map((visit) => visit.task_id);
+  return [madeUpId(pk_i_id), ...known].includes(task_id);
+}
+
+/** But for what superiors have sent of outlets that they found closed. */
+function visitsAt({ memory }: Call, outlet_id: string): ReceivedVisit[] {
+  const visits = [...memory.visits.values()];
+  return visits.filter(({ fields }) => fields['place_id'] === outlet_id && 'task_order' in fields);
+}
+
+const madeUpId = (outlet_id: string) => `8${outlet_id}`;
 
 function receivedVisit({ task_id, fields }: ReceivedVisit) {
   const lines = <T>(name: string, shape: (line: SentRecord) => T) =>
@@ -60,7 +73,7 @@ function madeUpVisit({ merchant, now }: Call, outlet_id: string): ReturnType<typ
   const { data_brand_audit, data_brand_materail } = brandsAndMaterials();
   const qty = () => String(random.whole(1, 24));
   return {
-    task_info: { task_id: `8${outlet_id}` },
+    task_info: { task_id: madeUpId(outlet_id) },
     list_stock: some(0, merchant.products, 8, ({ name, code, unit }) => {
       const stock = random.chance(0.2) ? '0' : qty();
       return { name, code, stock, unit, stock_status_name: stock === '0' ? 'OOS' : '' };

@@ -11,6 +11,7 @@ import { customerPage, outletPage } from './outlet-pages.ts';
 import { OUTLETS_TO_REVIEW } from './outlets-to-review.ts';
 import { OUTLET_UPLOADS } from './received-outlets.ts';
 import { PAYMENT_UPLOADS, unpaidDepotInvoices } from './payments.ts';
+import { REVIEW_UPLOADS } from './reviews.ts';
 import { roadRoute, staticMap } from './road-routes.ts';
 import { routePlan } from './route-plans.ts';
 import { safeStockLevel, stockSaleHistory } from './stock-levels.ts';
@@ -35,6 +36,7 @@ const DOWNLOADS: Record<string, Operation> = {
  */
 const OPERATIONS: Record<string, Operation> = {
   ...VISIT_UPLOADS,
+  ...REVIEW_UPLOADS,
   ...OUTLET_UPLOADS,
   ...OUTLETS_TO_REVIEW,
   ...PAYMENT_UPLOADS,

@@ -72,7 +72,7 @@ function takeVisit(
 
   const key = fields.text('code_transaction') || [outlet.pk_i_id, ...times].join();
   const earlier = memory.visits.get(key);
-  const number = memory.visits.size + 1;
+  const number = memory.visits.size + memory.reviews.size + 1;
   const hasInvoice = readList(fields.text('task_order'))?.length;
   const task_id = earlier?.task_id ?? `${now.getFullYear()}${number}`;
   const inv_id = earlier?.inv_id || (hasInvoice ? `9${task_id}` : '');
@@ -90,6 +90,8 @@ function takeVisit(
 const SALE_LISTS = LISTS.filter((name) => !name.includes('consignment'));
 
 function takeSale(call: Call) {
+  // A superior who finds an outlet closed that was to be reviewed sends nothing but the report.
+  if (!call.fields.has('task_order')) return takeVisit(call, ['task_feedback']);
   const { products, rivalProducts } = call.merchant;
   // A van seller who scans what another maker sells has sold that.
   const known = new Set([...products, ...rivalProducts].map(({ id }) => id));
@@ -101,7 +103,8 @@ function takeSale(call: Call) {
 }
 
 function takeFile({ memory, fields }: Call) {
-  const visit = [...memory.visits.values()].find(
+  // The photo of the shop's sign may also be that of a review.
+  const visit = [...memory.visits.values(), ...memory.reviews.values()].find(
     ({ task_id }) => task_id === fields.text('task_id'),
   );
   if (!visit) throw new Refusal('This visit is not known.');

@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 
+import { addMicrophone } from './add-microphone.ts';
 import { readAlert } from './read-alert.ts';
 import { startApp } from './world.ts';
 
@@ -11,20 +12,6 @@ const tap = (page: Page, name: string) =>
 /** The code that the phone of "rep" has shown after a visit. */
 const stamp = '2701010930151234';
 const code = `100,101,201,401,20001,${stamp},Chan Mart, Phnom Penh`;
-
-/** Headless browsers have no microphone: it hears a whistle. */
-async function addMicrophone(page: Page): Promise<void> {
-  await page.evaluate(() => {
-    navigator.mediaDevices.getUserMedia = async () => {
-      const context = new AudioContext();
-      const whistle = context.createOscillator();
-      const microphone = context.createMediaStreamDestination();
-      whistle.connect(microphone);
-      whistle.start();
-      return microphone.stream;
-    };
-  });
-}
 
 test('a visit is rated from its code and reaches the server once, with its voice note', async ({
   context,
@@ -115,6 +102,7 @@ test('a work review goes on after a restart of the screens and ends with individ
 }) => {
   const { page } = await startApp(context, {
     signedIn: 'region',
+    position: { latitude: 11.55, longitude: 104.92 },
     stored: { datacheckedTaskWorkReview: { task_1: {}, task_2: {} } },
   });
   await tap(page, 'work review 2');

@@ -19,6 +19,7 @@ import type { MerchantOptions } from '../demo-merchant/merchant.ts';
 import type { BookedPayment } from '../demo-merchant/payments.ts';
 import type { ReceivedDelivery } from '../demo-merchant/received-deliveries.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
+import type { ReceivedReview } from '../demo-merchant/reviews.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
 import type { ReceivedRating } from '../demo-merchant/work-with-ratings.ts';
 import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';
@@ -70,6 +71,8 @@ export interface RunningApp {
   deliveries(): ReceivedDelivery[];
   /** The ratings of visits that have arrived at the demo merchant, with their voice notes. */
   ratings(): ReceivedRating[];
+  /** The reviews that have arrived at the demo merchant, with their files. */
+  reviews(): ReceivedReview[];
   /**
    * The value under a key of the app's store; undefined when there is none. What is not a user's work may be
    * written after the screen has changed: `expect.poll(() => stored(key))` waits for it.
@@ -121,6 +124,7 @@ export async function startApp(
     payments: () => server.payments(),
     deliveries: () => server.deliveries(),
     ratings: () => server.ratings(),
+    reviews: () => server.reviews(),
     stored: (key) => storedValue(page, key),
     async change({ answers: changed, ...parts }) {
       Object.assign(answers, changed);
