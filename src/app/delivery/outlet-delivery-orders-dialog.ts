@@ -78,9 +78,12 @@ export class OutletDeliveryOrdersDialog {
     });
   });
 
-  protected async click_perform(order: DeliveryInvoice): Promise<void> {
+  protected async click_perform(order: DeliveryInvoice, paper: HTMLElement): Promise<void> {
     await this.once(() => (order.delivery ? this.afterDelivery(order) : this.perform(order)));
     this.orders.refresh();
+    const now = this.orders().find((shown) => shown.order.id === order.id);
+    // What has become of the order stands at its top, and the tap may have been far below.
+    if (now?.order.delivery !== order.delivery) paper.scrollIntoView();
   }
 
   protected async save_receive_payment(): Promise<void> {
