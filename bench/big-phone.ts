@@ -4,7 +4,7 @@ import { keyedBy } from '../demo-merchant/keyed.ts';
 import { buildMerchant } from '../demo-merchant/merchant.ts';
 import type { Outlet } from '../demo-merchant/outlets.ts';
 import type { Product } from '../demo-merchant/products.ts';
-import { signIn } from '../e2e/sign-in.ts';
+import { passwordOf, signIn } from '../e2e/sign-in.ts';
 import { startApp } from '../e2e/world.ts';
 import { savedDeliveries } from './deliveries.ts';
 
@@ -24,7 +24,9 @@ export async function storeOfBigPhone(
   const { page, stored } = await startApp(context, { merchant: { size: 'big' } });
   await signIn(page, username);
   await page.getByRole('button', { name: 'Menu' }).waitFor();
-  const set = (await stored('data_get_from_server')) as object;
+  const set = (await stored('data_get_from_server')) as { data_login: { password: string } };
+  // The app keeps it elsewhere.
+  set.data_login.password = passwordOf(username);
   await context.close();
   const visited = outlets.slice(0, VISITS);
   return {

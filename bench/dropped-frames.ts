@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
 
-/** Scrolls through a long list and tells how many of a hundred frames were not ready in time. */
-export async function droppedFrames(page: Page): Promise<number> {
+/** Moves the page for four seconds and tells how many of a hundred frames were not ready in time. */
+export async function droppedFrames(page: Page, move = scrollDown): Promise<number> {
   const cdp = await page.context().newCDPSession(page);
   // A dialog that still closes, and the garbage of all that was done before, would count as scrolling.
   await page.waitForTimeout(1000);
@@ -18,6 +18,14 @@ export async function droppedFrames(page: Page): Promise<number> {
         requestAnimationFrame(note);
       }),
   );
+  await move(cdp);
+  const times = await frames;
+  const wanted = ((times.at(-1)! - times[0]) * 60) / 1000;
+  return Math.max(0, (1 - (times.length - 1) / wanted) * 100);
+}
+
+/** Through a long list. */
+async function scrollDown(cdp: CDPSession): Promise<void> {
   await cdp.send('Input.synthesizeScrollGesture', {
     x: 180,
     y: 500,
@@ -25,7 +33,4 @@ export async function droppedFrames(page: Page): Promise<number> {
     speed: 1600,
     gestureSourceType: 'touch',
   });
-  const times = await frames;
-  const wanted = ((times.at(-1)! - times[0]) * 60) / 1000;
-  return Math.max(0, (1 - (times.length - 1) / wanted) * 100);
 }

@@ -19,7 +19,7 @@ export const OUTLETS_TO_REVIEW: Record<string, Operation> = {
 };
 
 /** The outlets around a point that representatives below the caller visit, but for those named already. */
-function outletsToReview({ merchant, employee, fields }: Call) {
+export function outletsToReview({ merchant, employee, fields }: Call) {
   const taken = fields.text('emp_id_downloaded').split(',');
   const representatives = downline(employee).filter(({ group }) => group === '4');
   if (!representatives.length) throw new Refusal('No representative reports to you.');

@@ -61,7 +61,12 @@ export function foundOutlet(
 }
 
 export function reviewCard(outlet: ShownReviewOutlet): PlaceCardView {
-  return { ...panelCard(outlet), address: outlet.s_address || undefined };
+  return {
+    ...panelCard(outlet),
+    address: outlet.s_address || undefined,
+    contact_name: outlet.contact_name || undefined,
+    phone: outlet.contact_phone || undefined,
+  };
 }
 
 export function reviewRowCard(row: ReviewRow): PlaceCardView {
