@@ -28,7 +28,7 @@ export class LocationPickerScreen {
     isNumberOne(this.is_update()) ? this.value_label.ok : this.value_label.update,
   );
   /** Where the phone was last found. */
-  protected readonly fix = signal<MapPoint | undefined>(undefined);
+  private readonly fix = signal<MapPoint | undefined>(undefined);
   private readonly picked = signal<MapPoint | undefined>(undefined);
   protected readonly canConfirm = signal(false);
   protected readonly markers = computed<MapMarker[]>(() => {
@@ -39,6 +39,11 @@ export class LocationPickerScreen {
   protected async done(): Promise<void> {
     const picked = this.picked();
     if (picked) await this.navigation.close('LocationPickerScreen', picked);
+  }
+
+  protected locate(point: MapPoint): void {
+    this.fix.set(point);
+    this.pick(point);
   }
 
   protected pick(point: MapPoint): void {

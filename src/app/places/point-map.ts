@@ -7,6 +7,7 @@ import {
   input,
   type OnInit,
   output,
+  type OutputEmitterRef,
   signal,
   viewChild,
 } from '@angular/core';
@@ -27,8 +28,8 @@ import { ToolButton } from '../core/ui/tool-button';
       <app-map-view
         [markers]="markers()"
         [pin]="pin()"
-        (dragged)="follow($event)"
-        (dropped)="picked() && settled.emit()"
+        (dragged)="follow($event, dragged)"
+        (dropped)="follow($event, dropped)"
         (markerTap)="tapped.emit($event)"
       />
       <button
@@ -68,12 +69,11 @@ export class PointMap implements OnInit {
   readonly hasOwnTools = input(false, { transform: booleanAttribute });
   /** The phone is being looked for. */
   readonly locating = output<void>();
-  /** Where the phone was found. */
+  /** Where the phone was found: that is the point now. */
   readonly located = output<MapPoint>();
-  /** The point at each step, from the first fix on. */
-  readonly moved = output<MapPoint>();
-  /** The phone was found, or the map that was dragged has come to rest. */
-  readonly settled = output<void>();
+  /** The point at each step while the map moves, and where it comes to rest. */
+  readonly dragged = output<MapPoint>();
+  readonly dropped = output<MapPoint>();
   readonly tapped = output<string>();
 
   private readonly gate = inject(LocationGate);
@@ -95,19 +95,15 @@ export class PointMap implements OnInit {
     this.locating.emit();
     const point = await this.gate.findPoint((failure) => this.dialogs.alert(noFixText(failure)));
     if (!point) return;
-    this.located.emit(point);
     this.map().show(point, this.zoom());
-    this.pick(point);
-    this.settled.emit();
+    this.picked.set(point);
+    this.located.emit(point);
   }
 
   /** Before the first fix there is no pin to move. */
-  protected follow(centre: MapPoint): void {
-    if (this.picked()) this.pick(centre);
-  }
-
-  private pick({ lat, lng }: MapPoint): void {
+  protected follow({ lat, lng }: MapPoint, told: OutputEmitterRef<MapPoint>): void {
+    if (!this.picked()) return;
     this.picked.set({ lat, lng });
-    this.moved.emit({ lat, lng });
+    told.emit({ lat, lng });
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
 
 import { OpenPlace } from '../../places/open-place';
 import { ReviewList } from './review-list';
@@ -7,15 +7,14 @@ import type { ShownReviewOutlet } from './review-rows';
 /** The outlet whose panel is open. The position only tells how far it is: nobody is told when there is none. */
 @Injectable()
 export class OpenReviewOutlet extends OpenPlace<ShownReviewOutlet> {
-  private readonly outlets = inject(ReviewList);
+  constructor() {
+    super();
+    const list = inject(ReviewList);
+    // The rows beneath the panel have their distances as well.
+    effect(() => this.position() && untracked(() => list.load_task()));
+  }
 
   override passGate(): Promise<boolean> {
     return Promise.resolve(true);
-  }
-
-  /** The rows beneath have their distances from then on. */
-  override fun_close_modal_detail_outlet(): void {
-    super.fun_close_modal_detail_outlet();
-    this.outlets.load_task();
   }
 }

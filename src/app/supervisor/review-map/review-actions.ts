@@ -32,6 +32,8 @@ export class ReviewActions {
 
   /** Nothing is sent: the review itself tells where and when. */
   async funConfirmCheckIn(outlet: ShownReviewOutlet): Promise<void> {
+    const bundle = bundleOf(outlet);
+    if (!bundle) return;
     await this.once(async () => {
       const isPhotoRequired = AppState.dataInfo?.merchant_info?.isRequiredImageCheckIn;
       this.open.fun_close_modal_detail_outlet();
@@ -43,7 +45,7 @@ export class ReviewActions {
         ...recordedPosition(this.list.located),
         info: {},
         objectImageShopSign: photo,
-        OutletListToCheckWorkReview: bundleOf(outlet),
+        OutletListToCheckWorkReview: bundle,
       });
     });
   }

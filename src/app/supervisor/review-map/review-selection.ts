@@ -35,14 +35,14 @@ export class ReviewSelection {
   readonly canSearch = signal(false);
   readonly canDownload = signal(false);
 
-  /** While the point moves there is nothing to be done with it. */
-  moveTo(point: MapPoint): void {
-    this.point = point;
+  /** While the point moves there is nothing to be done, and then first a search. */
+  move(): void {
     this.canSearch.set(false);
     this.canDownload.set(false);
   }
 
-  settle(): void {
+  rest(point: MapPoint): void {
+    this.point = point;
     this.canSearch.set(true);
   }
 
