@@ -131,6 +131,12 @@ export class ReviewOutletMapScreen {
     if (outlet) await this.open.show_map_before_check_in(outlet);
   }
 
+  /** The rows beneath have their distances from then on. */
+  protected funCloseModalConfirmReview(): void {
+    this.open.fun_close_modal_detail_outlet();
+    this.list.load_task();
+  }
+
   protected async funSelect(outlet: ShownReviewOutlet): Promise<void> {
     if (await this.selection.funSelect(outlet)) this.open.fun_close_modal_detail_outlet();
   }
