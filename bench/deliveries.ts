@@ -72,5 +72,17 @@ export async function measureDeliveries(page: Page): Promise<Row[]> {
     await page.locator('app-saved-record-row').first().waitFor();
     await button('return').click();
   }
+  await button('outlet list').click();
+  // Its second order is still to be delivered, and has no code.
+  await page.locator('app-delivery-row button').first().click();
+  await page.locator('app-order-card button').nth(1).click();
+  for (const name of ['deliver', 'parital']) await button(name).click();
+  const sheet = page.locator('page-modaldeliver');
+  for (let round = 0; round < ROUNDS; round++) {
+    await sheet.locator('app-record-section button').first().click();
+    await button('1').click();
+    await steps.tap('done on the keypad', button('done'));
+    await page.locator('page-modalcheckqty').waitFor({ state: 'detached' });
+  }
   return steps.rows('300 deliveries');
 }

@@ -19,6 +19,12 @@ import type {
   DepotCollection,
   DepotCollectionTask,
 } from './records/depot-collection';
+import type {
+  DeliveryDepot,
+  DepotDeliveryInvoice,
+  DepotDeliveryRecord,
+  DepotInfo,
+} from './records/depot-delivery';
 import type { DownlineEmployee } from './records/login-record';
 import type { OpenInvoice } from './records/open-invoice';
 import type { OptionItem } from './outlets/form/option-item';
@@ -228,6 +234,18 @@ declare module './core/navigation/screens' {
     >;
     DeliveredQuantityDialog: Opened<DeliveredPlace>;
     DepotDeliveryListScreen: Opened;
+    DepotDeliveryOrdersDialog: Opened<{ data: DeliveryDepot }>;
+    /** 1 when the delivery was saved or given up. */
+    DepotDeliverySummaryDialog: Opened<
+      {
+        data: DepotDeliveryInvoice;
+        depo: DepotInfo;
+        is_detail: 0 | 1;
+        saved_info: DepotDeliveryRecord | Empty;
+        status?: 1 | 2;
+      },
+      { saved: 1 | 2 }
+    >;
     SavedDeliveriesScreen: Opened;
     PurchaseOrderApprovalScreen: Opened;
     /** Nothing when it was left without a decision. */
@@ -429,6 +447,10 @@ const loaders = {
     import('./delivery/outlet-delivery-orders-dialog').then((m) => m.OutletDeliveryOrdersDialog),
   OutletDeliverySummaryDialog: () =>
     import('./delivery/outlet-delivery-summary-dialog').then((m) => m.OutletDeliverySummaryDialog),
+  DepotDeliveryOrdersDialog: () =>
+    import('./delivery/depot-delivery-orders-dialog').then((m) => m.DepotDeliveryOrdersDialog),
+  DepotDeliverySummaryDialog: () =>
+    import('./delivery/depot-delivery-summary-dialog').then((m) => m.DepotDeliverySummaryDialog),
   SavedDeliveriesScreen: () =>
     import('./delivery/saved-deliveries-screen').then((m) => m.SavedDeliveriesScreen),
   PurchaseOrderApprovalScreen: () =>

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
 
-import { english } from '../core/labels/english';
 import { checkedOrder } from '../records/checked-order';
 import { nothingDelivered, withDelivered } from '../records/delivered-goods';
 import { moneyTextOf } from '../records/money-text';
@@ -20,7 +19,8 @@ const order = {
   returns: [{ id: 1, code: 'C1', name: 'Product 1', lines: [goods(4, 6)] }],
 };
 const terms = {
-  value_label: english,
+  heads: ['Goods', 'Qty', 'Delivered', 'Balance'],
+  sku: 'SKU',
   offer_scheme: 'Offer',
   offer_scheme_cross_sku: 'Offer of sets',
   r_o: 'R&O',

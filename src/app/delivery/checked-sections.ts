@@ -1,4 +1,3 @@
-import type { LabelTable } from '../core/labels/label-table';
 import { amountOf } from '../core/text/numbers';
 import type { Checked, CheckedOrder } from '../records/checked-order';
 import type { DeliveredPlace } from '../records/delivered-goods';
@@ -12,18 +11,22 @@ import type {
   SectionLine,
   Titled,
 } from '../sales/record-section';
+import { codesOf } from './sections-of-order';
 
 type Line = OrderedGoods & { ean_code?: string; unit?: string };
 
 /** How the parts of an order are called, and what is shown of their numbers. */
 export interface CheckTerms {
-  value_label: LabelTable;
+  /** Above the lines: the goods, what was ordered of them, what is handed over and what that leaves, or the first two. */
+  heads: readonly string[];
+  /** In place of the first above all else. */
+  sku: string;
   offer_scheme: string;
   offer_scheme_cross_sku: string;
-  r_o: string;
-  /** Only what was ordered, without what is handed over and what that leaves. */
-  isOrderOnly?: boolean;
-  /** The quantity of a return, where it is not the one that is to be delivered. */
+  r_o?: string;
+  /** The ordered quantity, where it is not always the one that is to be delivered. */
+  quantity?: (goods: Checked) => string;
+  /** The same for returns. */
   returned?: (goods: Checked) => string;
 }
 
@@ -32,18 +35,13 @@ export function checkedSections(
   { lines, sets, returns }: CheckedOrder<Line>,
   terms: CheckTerms,
 ): RecordSection[] {
-  const { value_label, offer_scheme, r_o, isOrderOnly } = terms;
-  const heads = [value_label.sku, value_label.qty];
-  if (!isOrderOnly) heads.push(value_label.delivered, value_label.balance);
+  const { heads, sku, offer_scheme, r_o = '' } = terms;
+  const { quantity = ({ qty_f }: Checked) => qty_f, returned = quantity } = terms;
   const numbers = ({ unit, qty_check_f, balance_f }: Checked<Line>, qty: string): Titled[] => {
     const texts = [qty, qty_check_f, balance_f].slice(0, heads.length - 1);
     return texts.map((text) => ({ text, note: text && unit }));
   };
-  const below = (
-    caption: string,
-    goods: readonly Checked[],
-    qtyOf = ({ qty_f }: Checked) => qty_f,
-  ): LinePart[] => [
+  const below = (caption: string, goods: readonly Checked[], qtyOf = quantity): LinePart[] => [
     { kind: 'caption', text: `${caption}:` },
     ...goods.map((entry) => ({
       kind: 'item' as const,
@@ -57,7 +55,13 @@ export function checkedSections(
     name: RecordSectionName,
     heading: string,
     lines: SectionLine[],
-  ): RecordSection => ({ name, heading, heads, lines, totals: [] });
+  ): RecordSection => ({
+    name,
+    heading,
+    heads: heading ? [sku, ...heads.slice(1)] : [...heads],
+    lines,
+    totals: [],
+  });
 
   const sections = [
     section(
@@ -67,8 +71,8 @@ export function checkedSections(
         .filter(({ isShown }) => isShown)
         .map(({ line, free, open }) => ({
           key: keyOf(line),
-          titles: [{ text: line.name, note: [line.code, line.ean_code].join('\n').trim() }],
-          values: numbers(line, amountOf(line.qty) > 0 ? line.qty_f : ''),
+          titles: [{ text: line.name, note: codesOf(line) }],
+          values: numbers(line, amountOf(line.qty) > 0 ? quantity(line) : ''),
           isTappable: isOpen(line),
           parts: free.length ? below(offer_scheme, open) : [],
         })),
@@ -90,7 +94,7 @@ export function checkedSections(
         key: keyOf(product),
         titles: [{ text: product.name, note: product.code }],
         values: [],
-        parts: below(r_o, product.open, terms.returned),
+        parts: below(r_o, product.open, returned),
       })),
     ),
   ];

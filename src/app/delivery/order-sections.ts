@@ -1,95 +1,38 @@
 import type { LabelTable } from '../core/labels/label-table';
 import { amountOf } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
-import type { DeliveryInvoice, DeliveryLine, OrderedGoods, Shown } from '../records/delivery';
+import type { DeliveryInvoice, DeliveryLine } from '../records/delivery';
 import { isTextOne } from '../records/flags';
+import { goodsOfOutlet } from '../records/goods-of-order';
 import type { Value } from '../records/keyed';
 import { localRows, type AmountTerms } from '../sales/local-rows';
 import type { LinePart, RecordSection } from '../sales/record-section';
+import { sectionsOfOrder, type AmountPart } from './sections-of-order';
 
 /** An outlet's purchase order as it was ordered: its lines, the free goods of sets, and its returns. */
 export function orderSections(order: DeliveryInvoice, terms: AmountTerms): RecordSection[] {
-  const { value_label, data } = terms;
-  const { currency_symbol = '' } = data.merchant_info ?? {};
-  const { description, unit_price, sub_amount } = value_label;
-  const sections: RecordSection[] = [
-    {
-      name: 'order',
-      heading: '',
-      heads: order.is_item ? [description, 'Qty', unit_price, sub_amount] : [],
-      lines: order.list_items.map((line, i) => ({
-        key: String(i),
-        titles: [{ text: line.name, note: codesOf(line) }],
-        values: [
-          { text: line.format_qty_in, note: line.unit },
-          { text: currency_symbol + line.format_price },
-          { text: currency_symbol + line.format_sub_amount },
-        ],
-        parts: [...amountsOf(line, value_label, currency_symbol), ...freeGoods(line.list_gratis)],
-      })),
-      totals: [],
-    },
-    {
-      name: 'gratis_item_cross_sku',
-      heading: 'OFFER SCHEME CROSS SKU',
-      heads: [description, 'Qty'],
-      lines: order.list_gratis_cross_sku.map((set, i) => ({
-        key: String(i),
-        titles: set.list_sku.map(({ name, code }) => ({ text: name, note: code })),
-        values: [],
-        parts: freeGoods(set.list_gratis),
-      })),
-      totals: [],
-    },
-    {
-      name: 'r_and_o',
-      heading: 'R&O',
-      heads: [description, 'Qty'],
-      lines: order.list_redemption.map((product, i) => ({
-        key: String(i),
-        titles: [{ text: product.name, note: product.code }],
-        values: [],
-        parts: product.list_redemption.map(itemPart),
-      })),
-      totals: [],
-    },
-  ];
-  return sections.filter(({ lines }) => lines.length);
-}
-
-/** The product's own code and the one on its package. */
-export function codesOf({ code, ean_code }: { code: string; ean_code?: string }): string {
-  return [code, ean_code].filter(Boolean).join('\n');
+  const { description, unit_price, sub_amount } = terms.value_label;
+  return sectionsOfOrder(goodsOfOutlet(order), {
+    heads: [description, 'Qty', unit_price, sub_amount],
+    currency_symbol: terms.data.merchant_info?.currency_symbol,
+    quantity: ({ format_qty_in }) => format_qty_in,
+    amountsOf: (line, part) => amountsOf(line, terms.value_label, part),
+  });
 }
 
 function amountsOf(
   line: DeliveryLine,
   { discount, vat, amount_due }: LabelTable,
-  currency_symbol: string,
+  part: AmountPart,
 ): LinePart[] {
-  const row = (text: string, amount: string, percent?: string): LinePart => ({
-    kind: 'amount',
-    text,
-    note: percent === undefined ? '' : `(${percent}%)`,
-    value: currency_symbol + amount,
-  });
   const steps: LinePart[] = [];
   if (line.discount_status_id !== '') {
-    steps.push(row(discount, line.format_discount_amount_all, line.format_discount_percent));
+    steps.push(part(discount, line.format_discount_amount_all, line.format_discount_percent));
   }
   if (line.vat_percent !== '') {
-    steps.push(row(vat, line.format_vat_amount, line.format_vat_percent));
+    steps.push(part(vat, line.format_vat_amount, line.format_vat_percent));
   }
-  return steps.length ? [...steps, row(amount_due, line.format_amount)] : [];
-}
-
-function freeGoods(goods: readonly Shown<OrderedGoods>[]): LinePart[] {
-  if (!goods.length) return [];
-  return [{ kind: 'caption', text: 'OFFER SCHEME:' }, ...goods.map(itemPart)];
-}
-
-function itemPart({ name, code, format_qty_in }: Shown<OrderedGoods>): LinePart {
-  return { kind: 'item', text: name, note: code, value: format_qty_in };
+  return steps.length ? [...steps, part(amount_due, line.format_amount)] : [];
 }
 
 /** From the total of an order's lines to what is left to pay, in the merchant's decimals. */

@@ -21,10 +21,8 @@ import { outletSnapshotOf } from '../records/delivery-record';
 import { isNumberOne } from '../records/flags';
 import { valuesOf } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
-import { OrderHead } from '../sales/order-head';
-import { RecordSectionBox } from '../sales/record-section-box';
 import { deliveryHead } from './delivery-head';
-import { DeliveryState } from './delivery-state';
+import { OrderCard } from './order-card';
 import { orderSections, orderTotals } from './order-sections';
 import { orderState } from './order-state';
 import { OutletDelivery } from './outlet-delivery';
@@ -35,19 +33,16 @@ import { PaymentAtDelivery } from './payment-at-delivery';
   selector: 'page-modalinvoiceoutlet',
   imports: [
     AmountRows,
-    DeliveryState,
     EmptyState,
-    OrderHead,
+    OrderCard,
     PaymentPanel,
     PhotoPanel,
-    RecordSectionBox,
     ReturnButton,
     ScreenFrame,
     SuccessPanel,
   ],
   providers: [OutletDelivery, PaymentAtDelivery, RequiredPhoto],
   templateUrl: './outlet-delivery-orders-dialog.html',
-  styleUrl: './outlet-delivery-orders-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OutletDeliveryOrdersDialog {
@@ -78,12 +73,12 @@ export class OutletDeliveryOrdersDialog {
     });
   });
 
-  protected async click_perform(order: DeliveryInvoice, paper: HTMLElement): Promise<void> {
+  protected async click_perform(order: DeliveryInvoice, card: OrderCard): Promise<void> {
     await this.once(() => (order.delivery ? this.afterDelivery(order) : this.perform(order)));
     this.orders.refresh();
     const now = this.orders().find((shown) => shown.order.id === order.id);
     // What has become of the order stands at its top, and the tap may have been far below.
-    if (now?.order.delivery !== order.delivery) paper.scrollIntoView();
+    if (now?.order.delivery !== order.delivery) card.reveal();
   }
 
   protected async save_receive_payment(): Promise<void> {

@@ -3,12 +3,8 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Busy } from '../core/overlays/busy';
-import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
-import { FooterButton } from '../core/ui/footer-button';
-import { ReturnButton } from '../core/ui/return-button';
-import { ScreenFrame } from '../core/ui/screen-frame';
 import { checkedOrder } from '../records/checked-order';
 import type { DeliveryInvoice, DeliveryOutletSnapshot, DeliveryRecord } from '../records/delivery';
 import { deliveryRecord } from '../records/delivery-record';
@@ -16,38 +12,26 @@ import { goodsOfOutlet } from '../records/goods-of-order';
 import { hasMembers, type Empty } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
 import type { PhotoRef } from '../records/visit';
-import { OrderHead } from '../sales/order-head';
-import { RecordSectionBox } from '../sales/record-section-box';
 import { checkedSections } from './checked-sections';
 import { deliveryHead } from './delivery-head';
 import { DeliveryInProgress } from './delivery-in-progress';
-import { DeliveryState } from './delivery-state';
+import { DeliverySummary } from './delivery-summary';
 
 /** What is handed over of an outlet's order, beside what was ordered: to be saved, or as it was saved. */
 @Component({
   selector: 'page-modalsavedeliver',
-  imports: [DeliveryState, FooterButton, OrderHead, RecordSectionBox, ReturnButton, ScreenFrame],
+  imports: [DeliverySummary],
   template: `
-    <app-screen-frame heading="Checking" [name]="outlet().name" [goToTop]="true">
-      <app-order-head logo [head]="shown().head">
-        <app-delivery-state
-          [state]="shown().check.status === 'Fully' ? 'done' : 'partly'"
-          [text]="shown().check.status === 'Fully' ? 'FULLY' : 'PARTIAL'"
-        />
-      </app-order-head>
-      @for (section of shown().sections; track section.name) {
-        <app-record-section [section]="section" />
-      }
-      <app-return-button
-        [caption]="is_detail() === 0 ? value_label.discard : value_label.return"
-        (back)="close()"
-      />
-      @if (is_detail() === 0) {
-        <button app-footer-button main picture="save" (click)="save_task()">
-          {{ value_label.save }}
-        </button>
-      }
-    </app-screen-frame>
+    <app-delivery-summary
+      [name]="outlet().name"
+      [head]="shown().head"
+      [status]="shown().check.status"
+      [sections]="shown().sections"
+      [is_detail]="is_detail()"
+      [asks]="status() === 1"
+      (save)="save_task()"
+      (closed)="close()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -63,7 +47,6 @@ export class OutletDeliverySummaryDialog {
 
   private readonly delivery = inject(DeliveryInProgress);
   private readonly navigation = inject(Navigation);
-  private readonly dialogs = inject(Dialogs);
   private readonly busy = inject(Busy);
   protected readonly value_label = inject(LanguageService).current();
 
@@ -78,7 +61,8 @@ export class OutletDeliverySummaryDialog {
     return {
       head: deliveryHead(value_label.delivery_note, order, this.outlet(), value_label, AppState),
       sections: checkedSections(check, {
-        value_label,
+        heads: [value_label.sku, value_label.qty, value_label.delivered, value_label.balance],
+        sku: value_label.sku,
         offer_scheme: 'OFFER SCHEME',
         offer_scheme_cross_sku: 'OFFER SCHEME CROSS SKU',
         r_o: 'R&O',
@@ -101,9 +85,8 @@ export class OutletDeliverySummaryDialog {
     if (isStored) await this.navigation.close('OutletDeliverySummaryDialog', { saved: 1 });
   }
 
-  protected async close(): Promise<void> {
-    const isFull = this.status() === 1;
-    if (isFull && !(await this.dialogs.ask(this.value_label.msg_29))) return;
-    await this.navigation.close('OutletDeliverySummaryDialog', { saved: isFull ? 1 : 2 });
+  protected close(): Promise<void> {
+    const saved = this.status() === 1 ? 1 : 2;
+    return this.navigation.close('OutletDeliverySummaryDialog', { saved });
   }
 }

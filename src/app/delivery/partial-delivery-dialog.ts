@@ -66,10 +66,11 @@ export class PartialDeliveryDialog implements OnInit {
     checkedOrder(goodsOfOutlet(this.data()), this.delivery.goods, this.money),
   );
   protected readonly sections = computed(() => {
-    const { value_label } = this;
-    const { offer_scheme, offer_scheme_cross_sku, r_o } = value_label;
+    const { sku, qty, delivered, balance } = this.value_label;
+    const { offer_scheme, offer_scheme_cross_sku, r_o } = this.value_label;
     return checkedSections(this.check(), {
-      ...{ value_label, offer_scheme, offer_scheme_cross_sku, r_o },
+      heads: [sku, qty, delivered, balance],
+      ...{ sku, offer_scheme, offer_scheme_cross_sku, r_o },
       returned: ({ qty_in }) => this.money(qty_in),
     });
   });
@@ -98,6 +99,8 @@ export class PartialDeliveryDialog implements OnInit {
     await this.navigation.modal('DeliveredQuantityDialog', place);
     this.check.refresh();
     this.checkProceed();
+    // At once: a battery may go empty between two goods.
+    this.work.keep();
   }
 
   protected async proceed(): Promise<void> {

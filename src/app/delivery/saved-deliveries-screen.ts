@@ -53,15 +53,12 @@ export class SavedDeliveriesScreen {
   private async detail({ record }: SavedDeliveryRow): Promise<void> {
     const shown = { is_detail: 1, status: 2 } as const;
     await (record.is_depo === 1
-      ? this.navigation.modal(
-          'DepotDeliverySummaryDialog' as never,
-          {
-            data: record.invoice_info,
-            depo: record.outlet_info,
-            saved_info: record,
-            ...shown,
-          } as never,
-        )
+      ? this.navigation.modal('DepotDeliverySummaryDialog', {
+          data: record.invoice_info,
+          depo: record.outlet_info,
+          saved_info: record,
+          ...shown,
+        })
       : this.navigation.modal('OutletDeliverySummaryDialog', {
           data: record.invoice_info,
           outlet: record.outlet_info,

@@ -14,7 +14,7 @@ import { DocumentLogo } from './document-logo';
     @if (logo()) {
       <app-document-logo />
     }
-    <header>
+    <div class="title">
       <div>
         <h2>{{ head().title }}</h2>
         <ng-content />
@@ -29,24 +29,26 @@ import { DocumentLogo } from './document-logo';
           </p>
         }
       </div>
-    </header>
-    <div class="parties">
-      @for (party of head().parties; track $index) {
-        <div>
-          <p>
-            <b>{{ party.name }}</b>
-          </p>
-          <p>{{ party.address }}</p>
-          @for (fact of [party.phone, ...party.facts]; track $index) {
-            @if (fact?.text) {
-              <p>
-                <span class="label">{{ fact?.label }}</span>: {{ fact?.text }}
-              </p>
-            }
-          }
-        </div>
-      }
     </div>
+    @if (head().parties.length) {
+      <div class="parties">
+        @for (party of head().parties; track $index) {
+          <div>
+            <p>
+              <b>{{ party.name }}</b>
+            </p>
+            <p>{{ party.address }}</p>
+            @for (fact of [party.phone, ...party.facts]; track $index) {
+              @if (fact?.text) {
+                <p>
+                  <span class="label">{{ fact?.label }}</span>: {{ fact?.text }}
+                </p>
+              }
+            }
+          </div>
+        }
+      </div>
+    }
   `,
   host: { '[class.sheet]': 'logo()' },
   styleUrl: './order-head.css',

@@ -33,6 +33,6 @@ export class DepotsToDeliver extends DeliverySource<DeliveryDepot> {
   }
 
   open(data: DeliveryDepot): Promise<unknown> {
-    return this.navigation.modal('DepotDeliveryOrdersDialog' as never, { data } as never);
+    return this.navigation.modal('DepotDeliveryOrdersDialog', { data });
   }
 }
