@@ -11,6 +11,9 @@ import type { Row } from './row.ts';
 import { Steps } from './slow-phone.ts';
 
 const ROUNDS = 5;
+/** In ms. */
+const LONGEST_SAVING = 50;
+const saving = 'saving one';
 
 type WaitingOutlet = ReturnType<typeof outletDeliveries>['data'][string];
 
@@ -23,6 +26,10 @@ export function savedDeliveries() {
     now: new Date(),
     fields: new RequestFields(new URLSearchParams()),
   });
+  for (const { list_invoices } of Object.values(data)) {
+    // Nobody is there to scan one.
+    for (const order of list_invoices) order.order_code = '';
+  }
   return {
     dataDelivery: { invoice: data, ...people },
     dataCheckTaskDelivery: keyedBy(
@@ -66,15 +73,26 @@ export async function measureDeliveries(page: Page): Promise<Row[]> {
   await button('saved task.*').waitFor();
   for (let round = 0; round < ROUNDS; round++) {
     await steps.tap('opening the list', button('outlet list'));
-    await page.locator('app-delivery-row').first().waitFor();
+    const outlet = page.locator('app-delivery-row').nth(round).getByRole('button').first();
+    await steps.tap("opening an outlet's orders", outlet);
+    // The first one is delivered.
+    await page
+      .getByRole('button', { name: 'P.O N°' })
+      .last()
+      .click({ position: { x: 9, y: 9 } });
+    await button('deliver').click();
+    await button('fully').click();
+    await steps.tap(saving, button('save'));
+    await page.locator('page-modalsavedeliver').waitFor({ state: 'hidden' });
+    await button('return').click();
     await button('return').click();
     await steps.tap('opening the saved ones', button('saved task.*'));
     await page.locator('app-saved-record-row').first().waitFor();
     await button('return').click();
   }
   await button('outlet list').click();
-  // Its second order is still to be delivered, and has no code.
-  await page.locator('app-delivery-row button').first().click();
+  // Its second order is still to be delivered.
+  await page.locator('app-delivery-row').nth(ROUNDS).getByRole('button').first().click();
   await page.locator('app-order-card button').nth(1).click();
   for (const name of ['deliver', 'parital']) await button(name).click();
   const sheet = page.locator('page-modaldeliver');
@@ -84,5 +102,5 @@ export async function measureDeliveries(page: Page): Promise<Row[]> {
     await steps.tap('done on the keypad', button('done'));
     await page.locator('page-modalcheckqty').waitFor({ state: 'detached' });
   }
-  return steps.rows('300 deliveries');
+  return steps.rows('300 deliveries', { [saving]: LONGEST_SAVING });
 }

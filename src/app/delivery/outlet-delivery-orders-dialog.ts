@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import { PhotoPanel } from '../core/media/photo-panel';
@@ -56,6 +56,8 @@ export class OutletDeliveryOrdersDialog {
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
 
+  /** The orders come after the frame: the tap that opened them is answered first. */
+  protected readonly isLoadComplete = signal(false);
   protected readonly orders = viewOf(() => {
     const { value_label } = this;
     const { dataInfo: data = {} } = AppState;
@@ -72,6 +74,10 @@ export class OutletDeliveryOrdersDialog {
       };
     });
   });
+
+  constructor() {
+    setTimeout(() => this.isLoadComplete.set(true));
+  }
 
   protected async click_perform(order: DeliveryInvoice, card: OrderCard): Promise<void> {
     await this.once(() => (order.delivery ? this.afterDelivery(order) : this.perform(order)));

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
-import { Busy } from '../core/overlays/busy';
+import { oneAtATime } from '../core/one-at-a-time';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { checkedOrder } from '../records/checked-order';
@@ -47,7 +47,7 @@ export class OutletDeliverySummaryDialog {
 
   private readonly delivery = inject(DeliveryInProgress);
   private readonly navigation = inject(Navigation);
-  private readonly busy = inject(Busy);
+  private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly shown = viewOf(() => {
@@ -79,14 +79,14 @@ export class OutletDeliverySummaryDialog {
       outlet: this.outlet(),
       photo: this.objectImageShopSign(),
     };
-    const isStored = await this.busy.run(() =>
-      this.delivery.save((taken) => deliveryRecord(checked, taken)),
-    );
-    if (isStored) await this.navigation.close('OutletDeliverySummaryDialog', { saved: 1 });
+    await this.once(async () => {
+      const isStored = await this.delivery.save((taken) => deliveryRecord(checked, taken));
+      if (isStored) await this.navigation.close('OutletDeliverySummaryDialog', { saved: 1 });
+    });
   }
 
-  protected close(): Promise<void> {
+  protected async close(): Promise<void> {
     const saved = this.status() === 1 ? 1 : 2;
-    return this.navigation.close('OutletDeliverySummaryDialog', { saved });
+    await this.once(() => this.navigation.close('OutletDeliverySummaryDialog', { saved }));
   }
 }
