@@ -97,7 +97,7 @@ test('a visit is rated from its code and reaches the server once, with its voice
   ]);
 });
 
-test('a work review goes on after a restart of the screens and ends with individual work', async ({
+test('the home of a work review shows what is saved, until individual work ends the review', async ({
   context,
 }) => {
   const { page } = await startApp(context, {

@@ -28,7 +28,7 @@ export interface WorkWithRecord extends SavedRecord, NamedVoiceNote {
 export interface GivenRating {
   rate_id: 1 | 2;
   /** Null: the phone could not find out where it is. */
-  point: { lat: number; lng: number } | null | undefined;
+  point: { lat: number; lng: number } | null;
   description: string;
   note: (NamedVoiceNote & { duration_voice: number }) | undefined;
 }

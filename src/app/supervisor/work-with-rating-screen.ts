@@ -89,6 +89,7 @@ export class WorkWithRatingScreen implements OnInit {
         return this.dialogs.alert(text, { title, button: 'OK' });
       }
       const point = await this.location.findPoint();
+      if (point === undefined) return;
       if (!point && !(await this.location.mayGoWithout('ABUSE TO SAVE', 'OK'))) return;
       const given = { rate_id, point, description: this.description(), note: this.note() };
       const isStored = await this.store.saveWork((change) => {
