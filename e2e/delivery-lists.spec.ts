@@ -1,0 +1,46 @@
+import { expect, test, type Page } from '@playwright/test';
+
+import { startApp } from './world.ts';
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
+const tap = async (page: Page, ...names: string[]) => {
+  for (const name of names) await button(page, name).click();
+};
+
+test('the nearest outlet comes first, and the way there and its marker lead to its orders', async ({
+  context,
+}) => {
+  const { page, change } = await startApp(context, {
+    signedIn: 'driver',
+    position: { latitude: 11.5564, longitude: 104.9282 },
+  });
+  await tap(page, 'delivery route plan delivery');
+  await button(page, 'saved task.*').waitFor();
+  await tap(page, 'outlet list', 'download');
+  const rows = page.locator('app-delivery-row');
+  await expect(rows.first()).toContainText('Café Mekong');
+  await tap(page, 'gps');
+  await expect(rows.first()).toContainText('1.43 KM');
+  await expect(rows.first()).toContainText('Socheata 24h Mart');
+
+  const orders = page.locator('page-modalinvoiceoutlet');
+  await rows.first().getByRole('button', { name: 'options' }).click();
+  await tap(page, 'direction', 'delivery');
+  await expect(orders.getByRole('heading').first()).toContainText('Socheata 24h Mart');
+  await tap(page, 'return');
+
+  // A row and a marker need no position.
+  await change({ locationSettings: { gps: false } });
+  await rows.nth(1).getByRole('button').first().click();
+  await expect(orders).toBeVisible();
+  await tap(page, 'return');
+  await change({ locationSettings: {} });
+  await tap(page, 'map');
+  await change({ locationSettings: { gps: false } });
+  await page.getByRole('button', { name: 'Café Mekong' }).click();
+  const panel = page.getByRole('dialog');
+  await expect(panel).toContainText('8.76 KM');
+  await panel.getByRole('button', { name: 'delivery' }).click();
+  await expect(orders.getByRole('heading').first()).toContainText('Café Mekong');
+});
