@@ -48,11 +48,12 @@ export async function measureReviews(page: Page): Promise<Row[]> {
   const steps = new Steps(page);
   const button = (name: string) =>
     page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
+  const home = page.locator('page-welcome-work-review');
   const outlet = page.locator('page-show-map-work-review app-place-row').first();
   const slides = page.locator('app-review-slide');
   await button('work review.*').click();
   for (let round = 0; round < ROUNDS; round++) {
-    await steps.tap('opening the list', button('outlet list'));
+    await steps.tap('opening the list', home.getByRole('button', { name: 'outlet list' }));
     await steps.tap('opening a card', outlet.getByRole('button').first());
     await steps.tap('opening the form', button('check in'));
     for (const kind of [0, 1]) {
