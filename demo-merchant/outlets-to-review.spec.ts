@@ -65,3 +65,26 @@ it('gives the last visit that has come in from an outlet, before that a made-up 
   });
   expect(() => send('api_getdata_task_by_outlet', { outlet_id: '7' })).toThrow('not known');
 });
+
+it('takes the review of a visit that it has given, and the report of a closed shop, each once', () => {
+  const review = (fields: Record<string, string> = {}) =>
+    send('work_review_place_save_json', {
+      ...{ place_id: '20002', task_id_ref: '820002', datetime: '1' },
+      listCommentPost: '[{"status":1}]',
+      ...fields,
+    });
+  const first = review();
+  expect(review()).toEqual(first);
+  expect(review({ datetime: '2' }).task_id).not.toBe(first.task_id);
+  expect(() => review({ place_id: '7' })).toThrow('outlet is not known');
+  expect(() => review({ task_id_ref: '820003' })).toThrow('visit is not known');
+  expect(() => review({ listCommentPost: '[{"status":0}]' })).toThrow('smile');
+
+  const times = { date_check_in_app: '1', date_time: '2' };
+  const report = { place_id: '20002', task_feedback: '[{"id":10,"status":3}]', ...times };
+  const closed = send('submit_place_save_json_offline', report);
+  expect(send('submit_place_save_json_offline', report)).toEqual(closed);
+  // Nobody has visited the outlet since.
+  const { data } = send('api_getdata_task_by_outlet', { outlet_id: '20002' });
+  expect(data.task_info.task_id).toBe('820002');
+});
