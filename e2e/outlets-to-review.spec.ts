@@ -23,10 +23,10 @@ const outlet = (id: number, s_name: string, emp_id: string, coord_lat: string) =
 const found = {
   success: true,
   list_outlet: {
-    _1: outlet(1, 'First shop', '401', '11.552'),
-    _2: outlet(2, 'Second shop', '401', '11.551'),
-    _3: outlet(3, 'Third shop', '402', '11.549'),
-    _4: outlet(4, 'Lost shop', '402', ''),
+    _1: outlet(20001, 'First shop', '401', '11.552'),
+    _2: outlet(20002, 'Second shop', '401', '11.551'),
+    _3: outlet(20003, 'Third shop', '402', '11.549'),
+    _4: outlet(20004, 'Lost shop', '402', ''),
   },
   list_color: { _401: { color: '#c8372d' } },
 };
@@ -101,8 +101,8 @@ test('outlets are found around a point, chosen and kept, and reviewed without a 
   await tap(page, 'ok');
   await expect(pin(page, 'First shop')).toBeVisible();
   expect(await stored('OutletListToCheckWorkReview')).toMatchObject({
-    _1: { task_info: { task_id: '701' }, outletInfo: { s_name: 'First shop', index: 1 } },
-    _3: { task_info: { task_id: '703' }, outletInfo: { color: '#094ce6', index: 2 } },
+    _20001: { task_info: { task_id: '7020001' }, outletInfo: { s_name: 'First shop', index: 1 } },
+    _20003: { task_info: { task_id: '7020003' }, outletInfo: { color: '#094ce6', index: 2 } },
   });
 
   await change({ connection: 'none', position: null });
@@ -123,6 +123,29 @@ test('outlets are found around a point, chosen and kept, and reviewed without a 
   await tap(page, 'check in');
   await tap(page, 'done');
   await expect(page.locator('page-modalcheckworkreview')).toBeVisible();
+});
+
+test('when all outlets are reviewed and sent, others can be chosen', async ({ context }) => {
+  const { page } = await openMap(context);
+  await search(page);
+  await pin(page, 'First shop').click();
+  await tap(page, 'select');
+  await page.getByRole('button', { name: /^download/i }).click();
+  await tap(page, 'ok');
+  await pin(page, 'First shop').click();
+  await tap(page, 'shop close');
+  await tap(page, 'yes');
+  await page.getByLabel('note').fill('Gone fishing');
+  await tap(page, 'save');
+  await tap(page, 'ok');
+  await tap(page, 'list');
+  await tap(page, 'saved task');
+  await tap(page, 'upload');
+  await tap(page, 'ok');
+  await tap(page, 'return');
+  await expect(page.getByRole('button', { name: 'review here' })).toBeVisible();
+  await expect(pin(page, 'First shop')).toBeHidden();
+  await expect(page.getByRole('button', { name: /^download/i })).toBeHidden();
 });
 
 test('what the server refuses or leaves out changes nothing', async ({ context }) => {

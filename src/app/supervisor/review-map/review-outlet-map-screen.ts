@@ -20,6 +20,7 @@ import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ListRow } from '../../core/ui/list-row';
+import { MainButton } from '../../core/ui/main-button';
 import { ReturnButton } from '../../core/ui/return-button';
 import { ScreenFrame } from '../../core/ui/screen-frame';
 import { SuccessPanel, type SuccessMessage } from '../../core/ui/success-panel';
@@ -49,6 +50,7 @@ import { ReviewSelection } from './review-selection';
     EndlessList,
     FooterButton,
     ListRow,
+    MainButton,
     PhotoPanel,
     PlaceActionPanel,
     PlaceMap,
@@ -156,8 +158,14 @@ export class ReviewOutletMapScreen {
   /** Shows on the map what was downloaded. */
   protected close_modal_mc(): void {
     this.success.set(undefined);
+    this.selection.clear();
     this.list.isMap.set(true);
     this.list.load_task();
+  }
+
+  /** All are reviewed: what is left is to send it. */
+  protected openSavedTask(): Promise<void> {
+    return this.navigation.push('SavedWorkReviewsScreen');
   }
 
   protected click_return(): Promise<void> {

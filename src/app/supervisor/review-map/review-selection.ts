@@ -91,6 +91,14 @@ export class ReviewSelection {
     return true;
   }
 
+  /** The next selection begins anew, when all of this one are reviewed and sent. */
+  clear(): void {
+    this.found.set([]);
+    this.outletToSave.set([]);
+    this.canDownload.set(false);
+    this.canSearch.set(false);
+  }
+
   /** Keeps the chosen outlets on the phone; false when they do not fit, and the user has been told. */
   funSaveDownloadOutlet(): Promise<boolean> {
     return this.store.saveWork((change) => {
