@@ -16,11 +16,11 @@ export interface SavedReviewRow extends ListedRecord<SavedReviewAction> {
 export function savedReviewRows(
   checkedTaskWorkReview: Keyed<SavedRecord>,
   cities: StoredDataSet['data_city'],
-  { upload, delete_ }: LabelTable,
+  value_label: LabelTable,
 ): SavedReviewRow[] {
   const left: RecordAction<SavedReviewAction>[] = [
-    { name: 'upload', caption: upload, picture: 'upload', main: true },
-    { name: 'delete', caption: delete_, picture: 'delete', red: true },
+    { name: 'upload', caption: value_label.upload, picture: 'upload', main: true },
+    { name: 'delete', caption: value_label.delete, picture: 'delete', red: true },
   ];
   return entries(checkedTaskWorkReview as Keyed<SavedReview>).map(([key, record], position) => ({
     key,
