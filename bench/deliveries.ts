@@ -98,7 +98,7 @@ export async function measureDeliveries(page: Page): Promise<Row[]> {
   const sheet = page.locator('page-modaldeliver');
   for (let round = 0; round < ROUNDS; round++) {
     await sheet.locator('app-record-section button').first().click();
-    await button('1').click();
+    for (const key of ['C', '1']) await button(key).click();
     await steps.tap('done on the keypad', button('done'));
     await page.locator('page-modalcheckqty').waitFor({ state: 'detached' });
   }

@@ -56,8 +56,8 @@ export class OutletDeliveryOrdersDialog {
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
 
-  /** The orders come after the frame: the tap that opened them is answered first. */
-  protected readonly isLoadComplete = signal(false);
+  /** How many orders are shown: they come after the frame, one by one, so that no tap has to wait for all. */
+  protected readonly ready = signal(0);
   protected readonly orders = viewOf(() => {
     const { value_label } = this;
     const { dataInfo: data = {} } = AppState;
@@ -76,7 +76,11 @@ export class OutletDeliveryOrdersDialog {
   });
 
   constructor() {
-    setTimeout(() => this.isLoadComplete.set(true));
+    const showNext = () => {
+      this.ready.update((count) => count + 1);
+      if (this.ready() < this.orders().length) setTimeout(showNext);
+    };
+    setTimeout(showNext);
   }
 
   protected async click_perform(order: DeliveryInvoice, card: OrderCard): Promise<void> {
