@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
-import { Busy } from '../core/overlays/busy';
+import { oneAtATime } from '../core/one-at-a-time';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { checkedOrder } from '../records/checked-order';
@@ -47,7 +47,7 @@ export class DepotDeliverySummaryDialog {
 
   private readonly delivery = inject(DeliveryInProgress);
   private readonly navigation = inject(Navigation);
-  private readonly busy = inject(Busy);
+  private readonly once = oneAtATime();
   private readonly value_label = inject(LanguageService).current();
 
   protected readonly shown = viewOf(() => {
@@ -77,14 +77,14 @@ export class DepotDeliverySummaryDialog {
 
   protected async save_task(): Promise<void> {
     const checked = { order: this.data(), check: this.shown().check, depot: this.depo() };
-    const isStored = await this.busy.run(() =>
-      this.delivery.save((taken) => depotDeliveryRecord(checked, taken)),
-    );
-    if (isStored) await this.navigation.close('DepotDeliverySummaryDialog', { saved: 1 });
+    await this.once(async () => {
+      const isStored = await this.delivery.save((taken) => depotDeliveryRecord(checked, taken));
+      if (isStored) await this.navigation.close('DepotDeliverySummaryDialog', { saved: 1 });
+    });
   }
 
-  protected close(): Promise<void> {
+  protected async close(): Promise<void> {
     const saved = this.status() === 1 ? 1 : 2;
-    return this.navigation.close('DepotDeliverySummaryDialog', { saved });
+    await this.once(() => this.navigation.close('DepotDeliverySummaryDialog', { saved }));
   }
 }
