@@ -26,7 +26,7 @@ import { skuHistoryRows } from './sku-history-rows';
   selector: 'app-sku-history',
   imports: [Figure, ToolButton],
   templateUrl: './sku-history.html',
-  styleUrls: ['../../schemes/scheme-slide.css', './sku-history.css'],
+  styleUrls: ['../../core/ui/table.css', '../../schemes/scheme-slide.css', './sku-history.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SkuHistory implements OnInit {
