@@ -1,7 +1,7 @@
 import { keyed } from './keyed.ts';
 import { isSoldSingly } from './price-schemes.ts';
 import type { Product } from './products.ts';
-import { byGroupAndCode, productSets, schemeKind } from './scheme-codes.ts';
+import { byGroupAndCode, competingSets, schemeKind } from './scheme-codes.ts';
 
 export const PRODUCT_DISCOUNTS = schemeKind('PD', 71, 'Product discount');
 export const OUTLET_DISCOUNTS = schemeKind('OD', 91, 'Invoice discount');
@@ -54,7 +54,7 @@ export function buildDiscountSchemes(products: readonly Product[], today: Date) 
     })),
     list_product_discount_scheme_cross: byGroupAndCode(PRODUCT_DISCOUNTS, today, (code) => ({
       list: keyed(
-        productSets(products, 5, 2).map((set) => ({
+        competingSets(products, 5, 2).map((set) => ({
           id: set.id,
           list_item: keyed(set.products.map(({ id, code, name }) => ({ id, code, name }))),
           list_discount: keyed(discountTiers(`${code.id}${set.id}7`, set.id === '2')),

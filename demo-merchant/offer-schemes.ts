@@ -2,7 +2,7 @@ import { keyed } from './keyed.ts';
 import { moneyText } from './money.ts';
 import { isSoldSingly } from './price-schemes.ts';
 import type { Product } from './products.ts';
-import { byGroupAndCode, productSets, schemeKind } from './scheme-codes.ts';
+import { byGroupAndCode, competingSets, schemeKind } from './scheme-codes.ts';
 
 export const OFFER_SCHEMES = schemeKind('OS', 51, 'Free goods');
 
@@ -68,7 +68,7 @@ export function buildOfferSchemes(products: readonly Product[], today: Date) {
       ),
     })),
     gratis_promotion_cross_sku: byGroupAndCode(OFFER_SCHEMES, today, (code) => {
-      const sets = productSets(products, 6, 2);
+      const sets = competingSets(products, 6, 2);
       const perSet = (singly: boolean) =>
         Object.fromEntries(
           sets.map((set) => {

@@ -1,7 +1,7 @@
 import { keyed } from './keyed.ts';
 import { decimal } from './money.ts';
 import { DOMESTIC_TRADES, type Product } from './products.ts';
-import { byGroupAndCode, productSets, schemeKind } from './scheme-codes.ts';
+import { byGroupAndCode, competingSets, productSets, schemeKind } from './scheme-codes.ts';
 
 export const PRICE_SCHEMES = schemeKind('PS', 31, 'Prices');
 
@@ -30,7 +30,7 @@ export function buildPriceSchemes(products: readonly Product[], today: Date) {
       ),
     })),
     list_price_scheme_cross_sku: byGroupAndCode(PRICE_SCHEMES, today, (code) => {
-      const sets = productSets(products, 5, 3);
+      const sets = competingSets(products, 5, 3);
       const priced = (singly: boolean) =>
         Object.fromEntries(
           sets.map((set) => {

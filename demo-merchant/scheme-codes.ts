@@ -93,3 +93,14 @@ export function productSets<T extends { group_id: string }>(
     .slice(0, sets)
     .map((group, index) => ({ id: String(index + 1), products: group.slice(0, size) }));
 }
+
+/** One more set has the last two products of the first: who orders both has to choose a set. */
+export function competingSets<T extends { group_id: string }>(
+  products: readonly T[],
+  size: number,
+  sets: number,
+): { id: string; products: T[] }[] {
+  const [longer] = productSets(products, 2 * size - 2, 1);
+  const rival = { id: String(sets + 1), products: longer?.products.slice(size - 2) ?? [] };
+  return [...productSets(products, size, sets), rival];
+}

@@ -115,3 +115,41 @@ test('the promotions are read group by group, for products and for sets', async 
   await empty.dispatchEvent('touchend', finger(60));
   await expect(group).toHaveText('OS-BIG (Free goods for big buyers)');
 });
+
+test('products that two sets compete for get the discount of the set that is chosen', async ({
+  context,
+}) => {
+  const outlet = {
+    pk_i_id: '1',
+    s_name: 'First shop',
+    type: '0',
+    coord_lat: '11.56',
+    coord_lng: '104.93',
+    product_discount_scheme_group: '71',
+    product_discount_scheme_code: '711',
+  };
+  const { page } = await startApp(context, {
+    signedIn: 'rep',
+    position: { latitude: 11.55, longitude: 104.92 },
+    answers: { outlet_offline: { success: true, data_outlet: { outlet_1: outlet } } },
+    merchant: { settings: { isPmEm: '0', is_auto_place_order: '0' } },
+  });
+  const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+  for (const name of ['outlet list', 'Download', 'Proceed', /First shop/, 'check in', 'orders']) {
+    await tap(name);
+  }
+  const row = (code: string) => page.locator('app-product-row', { hasText: code });
+  for (const code of ['BEE0004', 'BEE0005', 'BEE0006']) {
+    await row(code).getByRole('button').first().click();
+    for (const name of ['2', '0', 'done']) await tap(name);
+    await expect(row(code)).toContainText('20');
+  }
+
+  await tap('Discount Cross Sku');
+  const set = page.getByRole('radio', { name: 'BEE0006' });
+  await set.click();
+  await tap('done');
+  for (const code of ['BEE0004', 'BEE0005', 'BEE0006']) {
+    await expect(row(code)).toContainText('-3.50%');
+  }
+});
