@@ -69,6 +69,11 @@ test('a visit is rated from its code and reaches the server once, with its voice
   await tap(page, 'upload');
   expect((await readAlert(page)).at(-1)).toBe('(0)');
   await page.unrouteAll();
+  // Without its id the voice note could not follow.
+  await change({ answers: { [upload]: { success: true } } });
+  await tap(page, 'upload');
+  expect(await readAlert(page)).toEqual(['Unable to upload']);
+  await change({ answers: { [upload]: undefined } });
 
   // The rating gets through, but not its voice note.
   await change({ answers: { [uploadVoice]: 0 } });

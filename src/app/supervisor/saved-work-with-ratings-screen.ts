@@ -7,6 +7,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { markup, ownMarkup } from '../core/overlays/markup';
 import { viewOf } from '../core/screen/view-of';
 import { refusalLines } from '../core/server/server-calls';
+import { isAccepted } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../core/ui/saved-record-list';
 import type { SuccessMessage } from '../core/ui/success-panel';
@@ -53,10 +54,12 @@ export class SavedWorkWithRatingsScreen {
         fields: ratingFields(record, AppState.device),
       },
       noConnection: false,
+      // A voice note needs the server's id of its rating. Sent again, the rating gets the same one.
+      accepts: (reply) => isAccepted(reply) && Boolean(reply['task_id'] || !record.file_name_voice),
       failure: ({ status }) => markup`${ownMarkup(msg_4)}<br/>(${status})`,
       refusal: ({ error_message, message }) =>
         refusalLines(error_message) || message || unable_to_upload,
-      files: ({ task_id }) => (task_id ? [voiceNoteFile(record, task_id as Value)] : []),
+      files: ({ task_id }) => [voiceNoteFile(record, task_id as Value)],
     });
     if (isSent) this.success.set({ title: saved_tasks, message: successfully, button: ok });
   }
