@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject, signal, type OnInit } from 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { Avatar } from '../core/ui/avatar';
+import type { ShownDate } from '../core/ui/date-block';
 import { DatedRow } from '../core/ui/dated-row';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
@@ -83,11 +84,15 @@ export class PurchaseOrderApprovalScreen implements OnInit {
 
 /** The colour of an order stays when others leave the list. */
 function rowOf(order: PendingPurchaseOrder, position: number) {
-  const { month_m: month, hour_12: hour, status_time: status_hour, ...date } = order.date;
   return {
     id: order.id,
     order,
-    date: { ...date, month, hour, status_hour },
+    date: order.date && shownDate(order.date),
     avatar: initialAvatar(order.place_name, position),
   };
+}
+
+function shownDate(date: NonNullable<PendingPurchaseOrder['date']>): ShownDate {
+  const { month_m: month, hour_12: hour, status_time: status_hour, ...rest } = date;
+  return { ...rest, month, hour, status_hour };
 }

@@ -5,7 +5,7 @@ import type { Value } from './keyed';
 export interface PendingPurchaseOrder {
   id: Value;
   /** In the pieces in which it is shown; `status_time` is the half of the day. */
-  date: {
+  date?: {
     date: string;
     month_m: string;
     year: string;

@@ -24,7 +24,7 @@ export interface CreditNote {
   code: string;
   status_name: string;
   /** In the pieces in which it is shown; `status` is the word after the time. */
-  date_time_info: {
+  date_time_info?: {
     date: string;
     month_str: string;
     year: string;

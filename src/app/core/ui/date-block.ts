@@ -12,10 +12,11 @@ export type ShownDate = Record<
 @Component({
   selector: 'app-date-block',
   template: `
-    @let when = date();
-    <b>{{ when.date }}</b>
-    <span>{{ when.month }} {{ when.year }}</span>
-    <span>{{ when.hour }}:{{ when.minute }} {{ when.status_hour }}</span>
+    @if (date(); as when) {
+      <b>{{ when.date }}</b>
+      <span>{{ when.month }} {{ when.year }}</span>
+      <span>{{ when.hour }}:{{ when.minute }} {{ when.status_hour }}</span>
+    }
     <ng-content />
   `,
   styles: `
@@ -41,5 +42,6 @@ export type ShownDate = Record<
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DateBlock {
-  readonly date = input.required<ShownDate>();
+  /** Undefined where the server has sent none: its place stays empty. */
+  readonly date = input.required<ShownDate | undefined>();
 }

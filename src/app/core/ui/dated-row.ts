@@ -32,5 +32,5 @@ import { DateBlock, type ShownDate } from './date-block';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DatedRow {
-  readonly date = input.required<ShownDate>();
+  readonly date = input.required<ShownDate | undefined>();
 }
