@@ -80,10 +80,10 @@ function offered({ total_row, data_videos }: ServerReply): VideoEntry[] {
   if (!(Number(total_row) > 0)) return [];
   const onPhone = AppState.dataInfo?.videos_list ?? {};
   return valuesOf(data_videos as Collection<VideoEntry>)
-    .filter((video) => !(videoKey(video) in onPhone))
+    .filter((video) => video.source && !(videoKey(video) in onPhone))
     .map((video) => ({
       ...video,
-      duration_format: SecondsTohhmmss(Number(video.duration)),
+      duration_format: SecondsTohhmmss(Number(video.duration) || 0),
       size_format: bytesToSize(Number(video.size)),
     }));
 }
