@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 
+import { tapInHaste } from './double-tap.ts';
 import { readAlert } from './read-alert.ts';
 import { startApp } from './world.ts';
 
@@ -55,6 +56,30 @@ test('a credit note whose acceptance was not heard of leaves the list, and its g
 
   await button(page, 'return').click();
   await expect(button(page, /^inventory.* 6$/i)).toBeVisible();
+});
+
+test('two decisions tapped at once are one, and on a slow line a refused one brings the stock anew', async ({
+  context,
+}) => {
+  const { page, sent, change } = await startApp(context, {
+    signedIn: 'driver',
+    answers: {
+      api_postdata_accept_credit_note: { success: false, error_message: { message: 'Decided' } },
+    },
+  });
+  await button(page, /^inventory/i).click();
+  await button(page, 'Pending 8').click();
+  await button(page, 'CN4066').click();
+  await button(page, 'accept').hover();
+  await tapInHaste([button(page, 'accept'), button(page, 'reject')]);
+  await change({ answers: { api_getdata_credit_note: 'silence' } });
+  await readAlert(page, 'yes');
+  expect(await readAlert(page)).toEqual(['Unable to accept', 'Decided']);
+  await button(page, 'return').click();
+  await button(page, 'CN4066').waitFor();
+  await button(page, 'return').click();
+  await expect.poll(() => sent('api_getdata_stock_em').length).toBe(2);
+  expect(sent('api_postdata_reject_credit_note')).toEqual([]);
 });
 
 test('the last credit note can be decided by the office; without a line nothing is lost and all can be tried again', async ({

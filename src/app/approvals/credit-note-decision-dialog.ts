@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
+import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { ServerCalls, withStatus } from '../core/server/server-calls';
@@ -44,6 +45,7 @@ export class CreditNoteDecisionDialog {
   private readonly dialogs = inject(Dialogs);
   private readonly calls = inject(ServerCalls);
   private readonly notes = inject(CreditNotes);
+  private readonly once = oneAtATime();
 
   protected readonly value_label = inject(LanguageService).current();
   protected readonly heading = [this.value_label.credit_note, this.value_label.detail];
@@ -81,27 +83,30 @@ export class CreditNoteDecisionDialog {
     return this.navigation.close('CreditNoteDecisionDialog', { is_complete: this.is_complete });
   }
 
+  /** Two buttons tapped in haste would ask two questions, and send two decisions. */
   private async decide(
     is_complete: 1 | 2,
     event_post: string,
-    { question, refusalTitle, failure, title }: DecisionTexts,
+    texts: DecisionTexts,
   ): Promise<void> {
-    if (!(await this.dialogs.ask(question))) return;
-    const reply = await this.calls.send({
-      operation: { event_post, fields: { inventory_id: this.data().id } },
-      accepts: ({ success }) => success === true,
-      whenAccepted: () => this.settle(is_complete),
-      refusal: (refused) => {
-        // It waits no more if the office has decided, or if the answer to an earlier try was lost.
-        void this.askAgain();
-        return reasonOf(refused);
-      },
-      refusalTitle,
-      failure: withStatus(failure),
+    await this.once(async () => {
+      if (!(await this.dialogs.ask(texts.question))) return;
+      const reply = await this.calls.send({
+        operation: { event_post, fields: { inventory_id: this.data().id } },
+        accepts: ({ success }) => success === true,
+        whenAccepted: () => this.settle(is_complete),
+        refusal: (refused) => {
+          // It waits no more if the office has decided, or if the answer to an earlier try was lost.
+          void this.askAgain();
+          return reasonOf(refused);
+        },
+        refusalTitle: texts.refusalTitle,
+        failure: withStatus(texts.failure),
+      });
+      if (!reply) return;
+      const { successfully: message, ok: button } = this.value_label;
+      this.success.set({ title: texts.title, message, button });
     });
-    if (!reply) return;
-    const { successfully: message, ok: button } = this.value_label;
-    this.success.set({ title, message, button });
   }
 
   private async settle(is_complete: 1 | 2): Promise<void> {

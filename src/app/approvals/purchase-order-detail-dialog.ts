@@ -9,6 +9,7 @@ import {
 
 import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
+import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { ServerCalls } from '../core/server/server-calls';
 import { AppState } from '../core/state/app-state';
@@ -66,6 +67,8 @@ export class PurchaseOrderDetailDialog implements OnInit {
   private readonly dialogs = inject(Dialogs);
   private readonly calls = inject(ServerCalls);
   private readonly requests = inject(PurchaseOrderRequests);
+  /** Two buttons tapped in haste would ask two questions, and send two decisions. */
+  private readonly once = oneAtATime();
 
   protected readonly value_label = inject(LanguageService).current();
   protected readonly isLoading = signal(true);
@@ -102,14 +105,18 @@ export class PurchaseOrderDetailDialog implements OnInit {
 
   protected async click_approve(): Promise<void> {
     const { msg_78, approve, approve_p_o } = this.value_label;
-    if (!(await this.dialogs.ask(msg_78))) return;
-    await this.decide('api_postdata_approve_po', approve, 'Dismiss', approve_p_o);
+    await this.once(async () => {
+      if (!(await this.dialogs.ask(msg_78))) return;
+      await this.decide('api_postdata_approve_po', approve, 'Dismiss', approve_p_o);
+    });
   }
 
   protected async click_reject(): Promise<void> {
     const { msg_79, msg_80, reject, close, p_o } = this.value_label;
-    if (!(await this.dialogs.ask(msg_79)) || !(await this.dialogs.ask(msg_80))) return;
-    await this.decide('api_postdata_reject_po', reject, close, `${reject} ${p_o}`);
+    await this.once(async () => {
+      if (!(await this.dialogs.ask(msg_79)) || !(await this.dialogs.ask(msg_80))) return;
+      await this.decide('api_postdata_reject_po', reject, close, `${reject} ${p_o}`);
+    });
   }
 
   protected close_modal_mc(): Promise<void> {

@@ -86,10 +86,11 @@ export class VanStockScreen implements OnInit {
     await this.checkCreditNotePending();
   }
 
-  /** An accepted credit note has changed the stock. */
+  /** An accepted credit note has changed the stock. One whose decision was refused may have, until it is known. */
   protected async open_pending_credit_note(): Promise<void> {
     await this.navigation.modal('PendingCreditNotesDialog');
-    if (AppState.is_accept_credit_note === 1) await this.download_stock_inventory();
+    const mayDiffer = AppState.is_accept_credit_note === 1 || this.notes.isAsking();
+    if (mayDiffer) await this.download_stock_inventory();
     else await this.checkCreditNotePending();
   }
 

@@ -41,6 +41,14 @@ it('an accepted answer replaces the notes on the phone, also by none', async () 
   expect(notes.pending()).toEqual([]);
 });
 
+it('notes that come as a list can be decided, too', async () => {
+  const download = notes.download();
+  answer({ success: true, list: [first, {}, second] });
+  await download;
+  await notes.remove(second);
+  expect(AppState.dataInfo?.pending_credit_note).toEqual({ _1: first });
+});
+
 it('an answer from before a decision does not bring the note back', async () => {
   const download = notes.download();
   await notes.remove(first);

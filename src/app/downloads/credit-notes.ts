@@ -3,7 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
-import { valuesOf, type Keyed } from '../records/keyed';
+import { valuesOf, type Collection } from '../records/keyed';
 import type { CreditNote } from '../records/van-stock';
 
 /** The credit notes that wait for the employee's decision: on the server, and as the phone keeps them. */
@@ -13,6 +13,7 @@ export class CreditNotes {
   private readonly store = inject(Store);
   private readonly changes = signal(0);
   private decisions = 0;
+  private asked = 0;
 
   /** Those on the phone. A view that calls this follows each change, whoever makes it. */
   pending(): CreditNote[] {
@@ -29,24 +30,33 @@ export class CreditNotes {
     return Number((await this.ask())?.['total_row']) || 0;
   }
 
+  /** The server has not told yet what still waits. */
+  isAsking(): boolean {
+    return this.asked > 0;
+  }
+
   /** Replaces those on the phone by what the server has. False: it has not told, and they stay. */
   async download(): Promise<boolean> {
     const { decisions } = this;
     const set = AppState.dataInfo;
-    const reply = await this.ask();
+    this.asked++;
+    const reply = await this.ask().finally(() => this.asked--);
     // An answer from before a decision would bring the note back; one from before a log-out is for nobody.
     if (!reply || !set || set !== AppState.dataInfo || decisions !== this.decisions) return false;
-    set.pending_credit_note = (reply['list'] ?? {}) as Keyed<CreditNote>;
+    const list = valuesOf(reply['list'] as Collection<CreditNote> | undefined);
+    // One without an id could never be decided.
+    const notes = list.filter(({ id }) => id);
+    set.pending_credit_note = Object.fromEntries(notes.map((note) => [keyOf(note), note]));
     this.store.save('dataInfo', 'pending_credit_note');
     this.changes.update((count) => count + 1);
     return true;
   }
 
   /** The server has taken the decision on a note. */
-  async remove({ id }: CreditNote): Promise<void> {
+  async remove(note: CreditNote): Promise<void> {
     this.decisions++;
     await this.store.saveAccepted((change) =>
-      change.remove(['dataInfo', 'pending_credit_note', `_${id}`]),
+      change.remove(['dataInfo', 'pending_credit_note', keyOf(note)]),
     );
     this.changes.update((count) => count + 1);
   }
@@ -57,4 +67,8 @@ export class CreditNotes {
     const reply = await this.client.ask(operation, { limit: 60_000 }).catch(() => undefined);
     return reply?.success === true ? reply : undefined;
   }
+}
+
+function keyOf({ id }: CreditNote): string {
+  return `_${id}`;
 }
