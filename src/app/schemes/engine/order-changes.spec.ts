@@ -316,14 +316,14 @@ describe('another domestic trade', () => {
   });
 });
 
-it('takes a purchase order in at its own prices, with the free goods of its units on any day', () => {
+it('takes what is left of a purchase order in at its own prices, with the free goods of its units on any day', () => {
   const list_items = {
     _12: { list_gratis: [offer('1', 10, 99)], list_gratis_ea: [offer('2', 24, 99)] },
     _13: { list_gratis: [offer('3', 10, 99)] },
   };
   const terms = testTerms({
     ...pricesBy(1),
-    data_product: products(beer, product('13'), product('15')),
+    data_product: products(beer, product('13'), product('15'), product('16')),
     gratis_promotion_item: scheme({ ...pastDates, list_items }),
   });
   const sent = (id: string, qty: string, price: string) => ({ id, code: '', name: '', qty, price });
@@ -333,6 +333,7 @@ it('takes a purchase order in at its own prices, with the free goods of its unit
     _2: gone,
     _3: { ...sent('13', '24', '0.50'), is_EA: 1 },
     _4: { ...sent('15', '10', '8.00'), is_EA: '0' },
+    _5: sent('16', '0', '8.00'),
   });
   expect(leftOut).toEqual([gone]);
   expect(orderedLines(order)).toMatchObject([

@@ -144,6 +144,8 @@ export function withPurchaseOrder(
     }
     const { price, measurement_code } = line;
     const qty = amountOf(line.qty);
+    // All of it was delivered before.
+    if (qty <= 0) continue;
     const is_EA = isWholeOne(line.is_EA) ? 1 : 0;
     const unit = is_EA ? measurement_code || product.measurement_code || '' : product.unit;
     result = withNewLine(result, terms, {
