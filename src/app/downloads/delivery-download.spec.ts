@@ -8,7 +8,13 @@ import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { DeliveryDownload } from './delivery-download';
 
-const reply = { success: true, data: { _1: {} }, delivery_info: {}, branch_info: {}, list: [] };
+const reply = {
+  success: true,
+  data: { _1: {} } as object,
+  delivery_info: {},
+  branch_info: {},
+  list: [],
+};
 let isStored: boolean;
 let download: (kind: 'outlets' | 'depots') => Promise<boolean>;
 
@@ -50,6 +56,20 @@ it('an edit goes with the delivery that it was sent with, and no other does', as
   expect(Object.keys(AppState.checkedTaskDelivery)).toEqual(['task_1', 'task_2']);
   expect(await download('outlets')).toBe(true);
   expect(Object.keys(AppState.checkedTaskDelivery)).toEqual(['task_2']);
+  expect(Object.keys(AppState.editPO)).toEqual(['_82', '_83']);
+});
+
+it('an edit goes when its order comes back delivered in part, unless its own delivery still waits', async () => {
+  const partly = { status: 'Partial', status_num: '6' };
+  const list_invoices = [
+    { task_id: '81', ...partly },
+    { task_id: '82', ...partly },
+    { task_id: '83', status: 'Partial', status_num: '1' },
+  ];
+  reply.data = { _1: { list_invoices } };
+  AppState.checkedTaskDelivery = { task_2: { uploaded: 0, task_id: 82, is_has_edit: 1 } };
+  AppState.editPO = { _81: { order: {} }, _82: { order: {} }, _83: { order: {} } };
+  await download('outlets');
   expect(Object.keys(AppState.editPO)).toEqual(['_82', '_83']);
 });
 

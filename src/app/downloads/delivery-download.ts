@@ -7,8 +7,9 @@ import type { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { isGiven } from '../core/text/numbers';
 import { isDepotDelivery } from '../records/delivery';
-import { entries, type SavedRecord } from '../records/keyed';
+import { entries, valuesOf, type SavedRecord } from '../records/keyed';
 import type { ReceivedPayment } from '../records/received-payment';
+import { editsStillToSend } from './edited-orders';
 
 /** The purchase orders for outlets and those for depots are downloaded apart; each has its own members of the set. */
 const downloads = {
@@ -55,7 +56,9 @@ export class DeliveryDownload {
     const isStored = await this.store.saveDownload((change) => {
       change.set(['dataDelivery'], { ...AppState.dataDelivery, ...Object.fromEntries(downloaded) });
       edits = dropSent(change, has);
-      if (kind === 'outlets') markDeducted(change);
+      if (kind !== 'outlets') return;
+      edits.push(...dropOutdated(change));
+      markDeducted(change);
     });
     if (isStored) void this.media.discardFilesOf(edits);
     return isStored;
@@ -73,6 +76,24 @@ function dropSent(change: Change, has: (record: SavedRecord) => boolean): unknow
   return edited.map(([, { task_id }]) => {
     const edit = editPO[`_${String(task_id)}`];
     change.remove(['editPO', `_${String(task_id)}`]);
+    return edit;
+  });
+}
+
+/** An order that was delivered in part can no longer be changed: its edit would ask for all of it, and be refused. */
+function dropOutdated(change: Change): unknown[] {
+  const { dataDelivery, editPO } = AppState;
+  const waiting = editsStillToSend(AppState);
+  const orders = valuesOf(dataDelivery.invoice).flatMap(({ list_invoices }) =>
+    valuesOf(list_invoices),
+  );
+  const outdated = orders
+    .filter(({ status, status_num }) => status === 'Partial' && status_num === '6')
+    .map(({ task_id }) => `_${task_id}`)
+    .filter((key) => key in editPO && !(key in waiting));
+  return outdated.map((key) => {
+    const edit = editPO[key];
+    change.remove(['editPO', key]);
     return edit;
   });
 }

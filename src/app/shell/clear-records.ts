@@ -5,7 +5,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
-import { editsStillToSend } from './edited-orders';
+import { editsStillToSend } from '../downloads/edited-orders';
 
 /** Empties single collections on the user's wish, as far as nothing in them is still to be sent. */
 @Injectable({ providedIn: 'root' })
