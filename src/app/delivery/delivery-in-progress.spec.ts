@@ -6,7 +6,8 @@ import { AppState, resetAppState } from '../core/state/app-state';
 import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import type { DeliveredPlace } from '../records/delivered-goods';
-import type { DeliveryRecord } from '../records/delivery';
+import { deletedDelivery } from '../records/deleted-delivery';
+import type { AnyDeliveryRecord, DeliveryRecord } from '../records/delivery';
 import { DeliveryInProgress } from './delivery-in-progress';
 
 const soap: DeliveredPlace = {
@@ -69,4 +70,17 @@ it.each([
   const changed = { idCheckTask: 1, datetime, list_items: { _7: { qty: '4' } } };
   expect(AppState.checkedTaskDelivery['task_1']).toMatchObject(changed);
   expect(AppState.id_saved_task_update).toBe('');
+});
+
+it('an order whose delivery was sent in vain and deleted is delivered in its place', async () => {
+  const sent = { idCheckTask: 1, inv_id: 5, first_sent: 'then' } as DeliveryRecord;
+  AppState.checkedTaskDelivery = { task_1: deletedDelivery(sent)! };
+  const delivery = TestBed.inject(DeliveryInProgress);
+  for (const order of [{ inv_id: '5', is_depo: 1 }, { inv_id: '6' }, { inv_id: '5' }]) {
+    await delivery.save((taken) => ({ ...taken, ...order }) as AnyDeliveryRecord);
+  }
+  const [, ...saved] = Object.values(AppState.checkedTaskDelivery);
+  const now = '05-03-2027 10:15:00';
+  expect(saved.map(({ datetime }) => datetime)).toEqual([now, now, 'then']);
+  expect(saved[2]).toMatchObject({ uploaded: 0, first_sent: 'then' });
 });

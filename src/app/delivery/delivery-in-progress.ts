@@ -11,6 +11,7 @@ import {
   withDelivered,
   type DeliveredPlace,
 } from '../records/delivered-goods';
+import { firstSentOf } from '../records/deleted-delivery';
 import type { AnyDeliveryRecord, DeliveredGoods } from '../records/delivery';
 import type { TakenOver } from '../records/delivery-record';
 import type { Value } from '../records/keyed';
@@ -75,17 +76,19 @@ export class DeliveryInProgress {
 
   /**
    * Stores the delivery and ends it. False when it could not be stored: the user was told, and all is as before. The
-   * server knows a delivery by its time: one that it may have already keeps that when it is changed.
+   * server knows a delivery by its time: one that it may have already keeps that when it is changed or made anew.
    */
   async save(recordOf: (taken: TakenOver) => AnyDeliveryRecord): Promise<boolean> {
     const isStored = await this.store.saveWork((change) => {
       this.unfinished.end(change);
       const idCheckTask = AppState.id_saved_task_update || newId();
-      const key = `task_${idCheckTask}`;
-      const first_sent = AppState.checkedTaskDelivery[key]?.['first_sent'] as string | undefined;
-      const datetime = first_sent ?? funGetDateTime();
-      const taken = { ...this.goods, uploaded: 0, idCheckTask, datetime, first_sent };
-      change.set(['checkedTaskDelivery', key], recordOf(taken));
+      const datetime = funGetDateTime();
+      const record = recordOf({ ...this.goods, uploaded: 0, idCheckTask, datetime });
+      const first_sent = firstSentOf(record, AppState.checkedTaskDelivery);
+      change.set(
+        ['checkedTaskDelivery', `task_${idCheckTask}`],
+        first_sent ? { ...record, datetime: first_sent, first_sent } : record,
+      );
     });
     if (!isStored) return false;
     this.end();

@@ -8,6 +8,7 @@ import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../core/ui/saved-record-list';
 import type { SuccessMessage } from '../core/ui/success-panel';
+import { deletedDelivery } from '../records/deleted-delivery';
 import { DeliveryInProgress } from './delivery-in-progress';
 import { savedDeliveryRows, type SavedDeliveryRow } from './saved/delivery-rows';
 import { DeliveryUpload } from './saved/delivery-upload';
@@ -79,9 +80,12 @@ export class SavedDeliveriesScreen {
     this.inProgress.end();
   }
 
-  private async delete({ key }: SavedDeliveryRow): Promise<void> {
+  private async delete({ key, record }: SavedDeliveryRow): Promise<void> {
     const question = 'Do you want to delete this task?';
     if (!(await this.dialogs.ask(question, { yes: 'YES', no: 'NO' }))) return;
-    await this.queues.delete('checkedTaskDelivery', key);
+    const left = deletedDelivery(record);
+    await this.queues.delete('checkedTaskDelivery', key, (change) => {
+      if (left) change.set(['checkedTaskDelivery', key], left);
+    });
   }
 }

@@ -15,7 +15,7 @@ import type { PhotoRef } from './visit';
 
 /** What every saved delivery takes over from the delivery in progress. */
 export type TakenOver = DeliveredGoods &
-  Pick<DeliveryRecord, 'uploaded' | 'idCheckTask' | 'datetime' | 'first_sent'>;
+  Pick<DeliveryRecord, 'uploaded' | 'idCheckTask' | 'datetime'>;
 
 /** An order that was checked, and where its goods went. */
 export interface CheckedDelivery {

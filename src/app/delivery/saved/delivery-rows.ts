@@ -31,24 +31,27 @@ const remove: RecordAction<DeliveryAction> = {
 
 /** The deliveries that are still to be sent, in the order in which they were first saved. */
 export function savedDeliveryRows(checkedTaskDelivery: Keyed<SavedRecord>): SavedDeliveryRow[] {
-  return entries(checkedTaskDelivery as Keyed<AnyDeliveryRecord>)
-    .map(([key, record], position): SavedDeliveryRow => {
+  return entries(checkedTaskDelivery as Keyed<AnyDeliveryRecord>).flatMap(
+    ([key, record], position): SavedDeliveryRow[] => {
+      if (record.uploaded !== 0) return [];
       const { outlet_info, invoice_info, datetime, description } = record;
       const { date, time } = invoice_info as { date: string; time?: string };
-      return {
-        key,
-        record,
-        face: {
-          dateTime: datetime,
-          dateOf: 'DELIVERED',
-          ...initialAvatar(outlet_info.name, position),
-          name: outlet_info.name,
-          code: ['P.O', date, time].filter(Boolean).join(' '),
-          note: description as string | undefined,
+      return [
+        {
+          key,
+          record,
+          face: {
+            dateTime: datetime,
+            dateOf: 'DELIVERED',
+            ...initialAvatar(outlet_info.name, position),
+            name: outlet_info.name,
+            code: ['P.O', date, time].filter(Boolean).join(' '),
+            note: description as string | undefined,
+          },
+          left: record.is_depo === 1 ? [upload, detail] : [upload, detail, update],
+          right: [remove],
         },
-        left: record.is_depo === 1 ? [upload, detail] : [upload, detail, update],
-        right: [remove],
-      };
-    })
-    .filter(({ record }) => record.uploaded === 0);
+      ];
+    },
+  );
 }
