@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { RecordQueues } from '../core/media/record-queues';
 import { Navigation } from '../core/navigation/navigation';
-import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
@@ -24,9 +23,8 @@ import { DeliveryUpload } from './saved/delivery-upload';
       name="Saved Task"
       picture="delivery"
       returnCaption="Return"
-      [success]="success()"
-      (successRead)="success.set(undefined)"
-      (act)="act($event)"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,18 +35,13 @@ export class SavedDeliveriesScreen {
   private readonly uploads = inject(DeliveryUpload);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
-  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly rows = viewOf(() => savedDeliveryRows(AppState.checkedTaskDelivery));
 
-  protected async act({ action, row }: ChosenAction<SavedDeliveryRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<SavedDeliveryRow>) => this[action](row);
 
-  private async upload({ key, record }: SavedDeliveryRow): Promise<void> {
-    if (!(await this.uploads.send(key, record))) return;
-    this.success.set({ title: 'Saved Task', message: 'Upload successfully', button: 'OK' });
+  private async upload({ key, record }: SavedDeliveryRow): Promise<SuccessMessage | void> {
+    const isSent = await this.uploads.send(key, record);
+    if (isSent) return { title: 'Saved Task', message: 'Upload successfully', button: 'OK' };
   }
 
   private async detail({ record }: SavedDeliveryRow): Promise<void> {

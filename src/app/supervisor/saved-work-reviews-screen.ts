@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import { RecordQueues, type RecordCall } from '../core/media/record-queues';
-import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { refusalLines, withStatus } from '../core/server/server-calls';
@@ -30,9 +29,8 @@ import { savedReviewRows, type SavedReviewRow } from './saved-review-rows';
       [rows]="rows()"
       [name]="value_label.saved_tasks"
       picture="save"
-      [success]="success()"
-      (successRead)="success.set(undefined)"
-      (act)="act($event)"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,19 +38,14 @@ import { savedReviewRows, type SavedReviewRow } from './saved-review-rows';
 export class SavedWorkReviewsScreen {
   private readonly queues = inject(RecordQueues);
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly rows = viewOf(() =>
     savedReviewRows(AppState.checkedTaskWorkReview, AppState.dataInfo?.data_city, this.value_label),
   );
 
-  protected async act({ action, row }: ChosenAction<SavedReviewRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<SavedReviewRow>) => this[action](row);
 
-  private async upload({ key, record }: SavedReviewRow): Promise<void> {
+  private async upload({ key, record }: SavedReviewRow): Promise<SuccessMessage | void> {
     const { call, success } =
       record.is_shop_close === 1 ? this.closedShop(record) : this.review(record);
     const isSent = await this.queues.send('checkedTaskWorkReview', key, {
@@ -60,7 +53,7 @@ export class SavedWorkReviewsScreen {
       files: (reply) => reviewFiles(record, reply),
       settle: (change) => settle(change, record),
     });
-    if (isSent) this.success.set(success);
+    if (isSent) return success;
   }
 
   private async delete({ key }: SavedReviewRow): Promise<void> {

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import { RecordQueues } from '../core/media/record-queues';
-import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup, ownMarkup } from '../core/overlays/markup';
 import { viewOf } from '../core/screen/view-of';
@@ -24,9 +23,8 @@ import { ratingFields, ratingRows, voiceNoteFile, type RatingRow } from './saved
       [rows]="rows()"
       [name]="value_label.work_with"
       picture="workWith"
-      [success]="success()"
-      (successRead)="success.set(undefined)"
-      (act)="act($event)"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,19 +32,14 @@ import { ratingFields, ratingRows, voiceNoteFile, type RatingRow } from './saved
 export class SavedWorkWithRatingsScreen {
   private readonly queues = inject(RecordQueues);
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly rows = viewOf(() =>
     ratingRows(AppState.checkedTaskWorkWith, this.value_label),
   );
 
-  protected async act({ action, row }: ChosenAction<RatingRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<RatingRow>) => this[action](row);
 
-  private async upload({ key, record }: RatingRow): Promise<void> {
+  private async upload({ key, record }: RatingRow): Promise<SuccessMessage | void> {
     const { msg_4, ok, saved_tasks, successfully, unable_to_upload } = this.value_label;
     const isSent = await this.queues.send('checkedTaskWorkWith', key, {
       operation: {
@@ -61,7 +54,7 @@ export class SavedWorkWithRatingsScreen {
         refusalLines(error_message) || message || unable_to_upload,
       files: ({ task_id }) => [voiceNoteFile(record, task_id as Value)],
     });
-    if (isSent) this.success.set({ title: saved_tasks, message: successfully, button: ok });
+    if (isSent) return { title: saved_tasks, message: successfully, button: ok };
   }
 
   private async delete({ key }: RatingRow): Promise<void> {

@@ -6,10 +6,12 @@ import {
   input,
   type OnInit,
   output,
+  signal,
 } from '@angular/core';
 
 import { LanguageService } from '../labels/language-service';
 import { UnsentFiles } from '../media/unsent-files';
+import { oneAtATime } from '../one-at-a-time';
 import { AmountRows, type AmountRow } from './amount-rows';
 import { EmptyState } from './empty-state';
 import { EndlessList } from './endless-list';
@@ -36,8 +38,8 @@ export interface ChosenAction<Row extends ListedRecord> {
 }
 
 /**
- * The whole screen of records that wait to be sent, and the panel that tells when one has arrived. With `totals` it
- * is a report and sends nothing.
+ * The whole screen of records that wait to be sent. It does what the user has chosen, one thing at a time, and shows
+ * the message that this may give back: a record has arrived. With `totals` it is a report and sends nothing.
  */
 @Component({
   selector: 'app-saved-record-list',
@@ -64,7 +66,7 @@ export interface ChosenAction<Row extends ListedRecord> {
             [left]="row.left"
             [right]="row.right"
             [isNext]="row === next()"
-            (act)="act.emit({ action: $event, row })"
+            (act)="perform({ action: $event, row })"
           />
         </app-endless-list>
       } @else {
@@ -72,7 +74,7 @@ export interface ChosenAction<Row extends ListedRecord> {
       }
       <app-return-button [caption]="returnCaption()" />
     </app-screen-frame>
-    <app-success-panel [shown]="success()" (closed)="successRead.emit()" />
+    <app-success-panel [shown]="success()" (closed)="closeSuccess()" />
   `,
   styles: `
     :host {
@@ -94,20 +96,34 @@ export class SavedRecordList<Row extends ListedRecord> implements OnInit {
   readonly name = input.required<string>();
   readonly picture = input.required<PictureName>();
   readonly returnCaption = input(inject(LanguageService).current().return);
-  readonly success = input<SuccessMessage>();
   readonly totals = input<readonly AmountRow[]>([]);
-  readonly act = output<ChosenAction<Row>>();
-  readonly successRead = output<void>();
+  readonly act = input<(chosen: ChosenAction<Row>) => Promise<SuccessMessage | void>>();
+  /** The records may be others now. */
+  readonly acted = output();
+  readonly successRead = output();
 
   /** The first row that can be sent. */
   protected readonly next = computed(() =>
     this.rows().find(({ left }) => left.some(({ main }) => main)),
   );
 
+  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   private readonly unsent = inject(UnsentFiles);
+  private readonly once = oneAtATime();
 
   ngOnInit(): void {
     // Photos and voice notes of earlier records that did not get through.
     if (!this.totals().length) void this.unsent.send();
+  }
+
+  protected async perform(chosen: ChosenAction<Row>): Promise<void> {
+    const success = await this.once(async () => this.act()?.(chosen));
+    if (success) this.success.set(success);
+    this.acted.emit();
+  }
+
+  protected closeSuccess(): void {
+    this.success.set(undefined);
+    this.successRead.emit();
   }
 }

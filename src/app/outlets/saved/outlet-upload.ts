@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
 import { RecordQueues, type RecordCall } from '../../core/media/record-queues';
 import type { UnsentFile } from '../../core/media/unsent-files';
@@ -10,29 +10,28 @@ import type { SuccessMessage } from '../../core/ui/success-panel';
 import type { NewOutletRecord } from '../../records/new-outlet';
 import type { UpdatedOutletRecord } from '../../records/updated-outlet';
 
-/** Sends new and corrected outlets, and tells when one has arrived. Each list has one of its own. */
-@Injectable()
+/** Sends new and corrected outlets. */
+@Injectable({ providedIn: 'root' })
 export class OutletUpload {
   private readonly queues = inject(RecordQueues);
   private readonly store = inject(Store);
   private readonly dialogs = inject(Dialogs);
-  readonly success = signal<SuccessMessage | undefined>(undefined);
 
+  /** Gives `success` when the outlet has arrived. */
   async send(
     queue: 'savedOutlet' | 'outletUpdated',
     key: string,
     call: RecordCall,
     success: SuccessMessage,
-  ): Promise<void> {
+  ): Promise<SuccessMessage | void> {
     if (!(key in AppState[queue])) return this.dialogs.alert('Do not have record to upload');
-    if (await this.queues.send(queue, key, call)) this.success.set(success);
+    if (await this.queues.send(queue, key, call)) return success;
   }
 
-  /** The user has read of the success. */
-  closeSuccess(): void {
+  /** The user has read that one has arrived. */
+  count(): void {
     AppState.total_new_and_updated_outlet += 1;
     this.store.save('total_new_and_updated_outlet');
-    this.success.set(undefined);
   }
 }
 

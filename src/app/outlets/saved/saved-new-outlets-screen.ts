@@ -3,13 +3,13 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { LanguageService } from '../../core/labels/language-service';
 import { RecordQueues, type RecordCall } from '../../core/media/record-queues';
 import { Navigation } from '../../core/navigation/navigation';
-import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
 import { noConnectionInEnglish, refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
+import type { SuccessMessage } from '../../core/ui/success-panel';
 import { registeredAt } from '../../records/new-outlet';
 import type { Value } from '../../records/keyed';
 import { newOutletFields } from './outlet-fields';
@@ -27,12 +27,11 @@ import { newOutletRows, type NewOutletRow } from './saved-outlet-rows';
       name="New Outlets"
       picture="outlet"
       returnCaption="Return"
-      [success]="upload.success()"
-      (successRead)="upload.closeSuccess()"
-      (act)="act($event)"
+      (successRead)="upload.count()"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
-  providers: [OutletUpload],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SavedNewOutletsScreen {
@@ -41,15 +40,11 @@ export class SavedNewOutletsScreen {
   private readonly language = inject(LanguageService);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
   protected readonly rows = viewOf(() => newOutletRows(AppState.savedOutlet));
 
-  protected async act({ action, row }: ChosenAction<NewOutletRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<NewOutletRow>) => this[action](row);
 
-  private uploadOutlet({ key, record }: NewOutletRow): Promise<void> {
+  private uploadOutlet({ key, record }: NewOutletRow): Promise<SuccessMessage | void> {
     const { unable_to_upload } = this.language.current();
     const call: RecordCall = {
       operation: {

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { RecordQueues, type RecordCall } from '../../core/media/record-queues';
-import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
 import { refusalLines } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
+import type { SuccessMessage } from '../../core/ui/success-panel';
 import { storedOutlet } from '../../places/stored-outlets';
 import { corrected } from '../../records/updated-outlet';
 import { updatedOutletFields } from './outlet-fields';
@@ -25,12 +25,11 @@ import { updatedOutletRows, type UpdatedOutletRow } from './saved-outlet-rows';
       [rows]="rows()"
       [name]="value_label.outlets"
       picture="edit"
-      [success]="upload.success()"
-      (successRead)="upload.closeSuccess()"
-      (act)="act($event)"
+      (successRead)="upload.count()"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
-  providers: [OutletUpload],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UpdatedOutletsUploadScreen {
@@ -38,17 +37,13 @@ export class UpdatedOutletsUploadScreen {
   private readonly queues = inject(RecordQueues);
   protected readonly value_label = inject(LanguageService).current();
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
   protected readonly rows = viewOf(() =>
     updatedOutletRows(AppState.outletUpdated, this.value_label),
   );
 
-  protected async act({ action, row }: ChosenAction<UpdatedOutletRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<UpdatedOutletRow>) => this[action](row);
 
-  private uploadOutlet({ key, record }: UpdatedOutletRow): Promise<void> {
+  private uploadOutlet({ key, record }: UpdatedOutletRow): Promise<SuccessMessage | void> {
     const { msg_4, unable_to_upload, update_outlet, successfully, ok } = this.value_label;
     const { pk_i_id: place_id, dateUpdate: date_time_update_offline } = record;
     const call: RecordCall = {

@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { RecordQueues } from '../../core/media/record-queues';
 import { Navigation } from '../../core/navigation/navigation';
-import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { viewOf } from '../../core/screen/view-of';
 import { refusalLines, withStatus } from '../../core/server/server-calls';
@@ -25,9 +24,8 @@ import { paymentOperation, paymentPhotos, withoutPhotos } from './payment-upload
       [rows]="rows()"
       [name]="value_label.payment"
       picture="payment"
-      [success]="success()"
-      (successRead)="success.set(undefined)"
-      (act)="act($event)"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,17 +34,12 @@ export class PendingPaymentsUploadScreen {
   private readonly queues = inject(RecordQueues);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly rows = viewOf(() => unsentPayments(AppState, this.value_label));
 
-  protected async act({ action, row }: ChosenAction<PaymentRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<PaymentRow>) => this[action](row);
 
-  private async uploadPayment({ key, record }: PaymentRow): Promise<void> {
+  private async uploadPayment({ key, record }: PaymentRow): Promise<SuccessMessage | void> {
     const { receive_payment: title, successfully: message, ok: button, msg_4 } = this.value_label;
     const isSent = await this.queues.send('dataReceivedPayment', key, {
       operation: paymentOperation(record, AppState),
@@ -55,7 +48,7 @@ export class PendingPaymentsUploadScreen {
       refusal: ({ error_message, message }) => refusalLines(error_message, message),
       failure: withStatus(msg_4),
     });
-    if (isSent) this.success.set({ title, message, button });
+    if (isSent) return { title, message, button };
   }
 
   private async deleteReceivedPayment({ key, record }: PaymentRow): Promise<void> {

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { RecordQueues } from '../../core/media/record-queues';
-import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { markup } from '../../core/overlays/markup';
 import { viewOf } from '../../core/screen/view-of';
@@ -27,9 +26,8 @@ import { unsentExpenses, type ExpenseRow } from './expense-rows';
       [rows]="rows()"
       [name]="value_label.expenses"
       picture="expense"
-      [success]="success()"
-      (successRead)="success.set(undefined)"
-      (act)="act($event)"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,19 +35,14 @@ import { unsentExpenses, type ExpenseRow } from './expense-rows';
 export class PendingExpensesUploadScreen {
   private readonly queues = inject(RecordQueues);
   private readonly dialogs = inject(Dialogs);
-  private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly rows = viewOf(() =>
     unsentExpenses(AppState.dataExpenses, AppState.dataInfo ?? {}),
   );
 
-  protected async act({ action, row }: ChosenAction<ExpenseRow>): Promise<void> {
-    await this.once(() => this[action](row));
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<ExpenseRow>) => this[action](row);
 
-  private async uploadExpenses({ key, record }: ExpenseRow): Promise<void> {
+  private async uploadExpenses({ key, record }: ExpenseRow): Promise<SuccessMessage | void> {
     const isSent = await this.queues.send('dataExpenses', key, {
       operation: {
         event_post: 'post_expenses',
@@ -70,17 +63,17 @@ export class PendingExpensesUploadScreen {
         markup`Sorry, unable to upload. Please check your internet connection. (${status})(Upload Expenses)`,
       left: record,
     });
-    if (isSent) this.tell('Upload this expenses is successfully');
+    if (isSent) return success('Upload this expenses is successfully');
   }
 
-  private async deleteExpenses({ key }: ExpenseRow): Promise<void> {
+  private async deleteExpenses({ key }: ExpenseRow): Promise<SuccessMessage | void> {
     const question = 'Are you sure, you want to delete this expenses?';
     if (!(await this.dialogs.ask(question, { yes: 'Yes', no: 'No' }))) return;
     const isDeleted = await this.queues.delete('dataExpenses', key);
-    if (isDeleted) this.tell('Delete this expenses is successfully.');
+    if (isDeleted) return success('Delete this expenses is successfully.');
   }
+}
 
-  private tell(message: string): void {
-    this.success.set({ title: 'Expenses', message, button: 'OK' });
-  }
+function success(message: string): SuccessMessage {
+  return { title: 'Expenses', message, button: 'OK' };
 }

@@ -19,7 +19,7 @@ import { salesReport } from './sales-report';
       name="POS"
       picture="credit"
       returnCaption="Return"
-      (act)="show_po($event)"
+      [act]="show_po"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -30,7 +30,6 @@ export class PosSalesReportScreen {
     salesReport(AppState.dataSavedSale, AppState.dataInfo ?? {}),
   );
 
-  protected show_po({ row }: ChosenAction<SaleRow>): Promise<void> {
-    return this.navigation.modal('SalesDocumentDialog', { task_info: row.record });
-  }
+  protected readonly show_po = ({ row }: ChosenAction<SaleRow>) =>
+    this.navigation.modal('SalesDocumentDialog', { task_info: row.record });
 }

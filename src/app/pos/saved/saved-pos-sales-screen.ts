@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { RecordQueues } from '../../core/media/record-queues';
 import { Navigation } from '../../core/navigation/navigation';
-import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
@@ -26,9 +25,8 @@ import { SaleUpload } from './sale-upload';
       name="POS"
       picture="credit"
       returnCaption="Return"
-      [success]="success()"
-      (successRead)="closeSuccess()"
-      (act)="act($event)"
+      [act]="act"
+      (acted)="rows.refresh()"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,34 +38,18 @@ export class SavedPosSalesScreen {
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();
-  private readonly once = oneAtATime();
-  private readonly sent = signal<SuccessMessage | undefined>(undefined);
-  protected readonly success = computed(() => this.sent() ?? this.visits.success());
   protected readonly rows = viewOf(() =>
     waitingRows(AppState.checkedTask, AppState.dataInfo ?? {}, this.value_label),
   );
 
-  protected async act({ action, row }: ChosenAction<SaleRow | SavedVisitRow>): Promise<void> {
-    await this.once(() =>
-      isSaleRow(row)
-        ? this[action as SaleAction](row)
-        : this.visits[action as SavedVisitAction](row.record),
-    );
-    this.rows.refresh();
-  }
+  protected readonly act = ({ action, row }: ChosenAction<SaleRow | SavedVisitRow>) =>
+    isSaleRow(row)
+      ? this[action as SaleAction](row)
+      : this.visits[action as SavedVisitAction](row.record);
 
-  protected closeSuccess(): void {
-    this.sent.set(undefined);
-    this.visits.success.set(undefined);
-  }
-
-  private async uploadTask({ record }: SaleRow): Promise<void> {
+  private async uploadTask({ record }: SaleRow): Promise<SuccessMessage | void> {
     if (!(await this.upload.send(record))) return;
-    this.sent.set({
-      title: 'SAVED POS',
-      message: 'Upload this POS is successfully',
-      button: 'OK',
-    });
+    return { title: 'SAVED POS', message: 'Upload this POS is successfully', button: 'OK' };
   }
 
   /** The terminal takes over the sale; its next save replaces the record. */

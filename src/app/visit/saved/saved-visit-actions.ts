@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 
 import { LanguageService } from '../../core/labels/language-service';
 import { RecordQueues } from '../../core/media/record-queues';
@@ -29,12 +29,10 @@ export class SavedVisitActions {
   private readonly dialogs = inject(Dialogs);
   private readonly language = inject(LanguageService);
   private readonly once = oneAtATime();
-  /** Tells that a visit has arrived. */
-  readonly success = signal<SuccessMessage | undefined>(undefined);
 
-  async uploadTask(task: VisitRecord): Promise<void> {
+  async uploadTask(task: VisitRecord): Promise<SuccessMessage | void> {
     const { saved_tasks: title, msg_59: message, ok: button } = this.language.current();
-    if (await this.upload.send(task)) this.success.set({ title, message, button });
+    if (await this.upload.send(task)) return { title, message, button };
   }
 
   viewDetail({ taskCheckID }: VisitRecord): Promise<void> {

@@ -7,7 +7,7 @@ import type { VisitRecord } from '../../records/visit';
 import { hasLine } from '../../records/visit-work';
 import type { SavedVisitActions } from './saved-visit-actions';
 
-export type SavedVisitAction = Exclude<keyof SavedVisitActions, 'success'>;
+export type SavedVisitAction = keyof SavedVisitActions;
 
 /** A saved visit, report of a closed shop or van sale. */
 export interface SavedVisitRow extends ListedRecord<SavedVisitAction> {
