@@ -170,6 +170,9 @@ test('what the server refuses or leaves out changes nothing', async ({ context }
   await pin(page, 'First shop').click();
   await tap(page, 'select');
   expect(await readAlert(page)).toEqual(['Too old']);
+  await change({ answers: { api_getdata_task_by_outlet: { success: true, data: [] } } });
+  await tap(page, 'select');
+  expect(await readAlert(page)).toEqual(['Please try again']);
   await change({ answers: { api_getdata_task_by_outlet: visitOf } });
   await tap(page, 'select');
   await pin(page, 'First shop').click();

@@ -99,6 +99,12 @@ test('a review outlives the app, and reaches the server once with all its files'
   expect(reviews()).toHaveLength(1);
   await page.unrouteAll();
 
+  // Without the server's ids its files could not follow.
+  await change({ answers: { [review]: { success: true, message: 'Thanks' } } });
+  await upload.click();
+  expect(await readAlert(page)).toEqual(['Please try again']);
+  await change({ answers: { [review]: undefined } });
+
   // It gets through, but not its photo.
   await change({ answers: { [photo]: 0 } });
   await upload.click();

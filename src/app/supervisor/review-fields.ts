@@ -1,3 +1,4 @@
+import { filesNamedIn } from '../core/media/named-files';
 import type { UnsentFile } from '../core/media/unsent-files';
 import type { Operation } from '../core/server/request';
 import type { AppStateFields } from '../core/state/app-state';
@@ -49,9 +50,18 @@ export function closedShopOperation(record: ClosedShop, app: App): Operation {
   };
 }
 
-/** With the ids that the server has given in its reply: without them it would not know whose the files are. */
+/**
+ * Whether the server has said in its reply under which ids the files of a record are to follow. Without them it
+ * would not know whose they are: the record has to go again.
+ */
+export function namesOwner(reply: PlainRecord, record: SavedReview): boolean {
+  if (!filesNamedIn(record).length) return true;
+  const isClosedShop = record.is_shop_close === 1;
+  return Boolean(reply['task_id'] && (isClosedShop || reply['employee_task_feedback_id']));
+}
+
+/** With the ids that the server has given in its reply. */
 export function reviewFiles(record: SavedReview, reply: PlainRecord): UnsentFile[] {
-  if (!reply['task_id']) return [];
   const task_id = reply['task_id'] as Value;
   if (record.is_shop_close === 1) {
     return visitFiles(record, task_id).map((file) => ({

@@ -5,6 +5,7 @@ import { RecordQueues, type RecordCall } from '../core/media/record-queues';
 import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { refusalLines, withStatus } from '../core/server/server-calls';
+import { isAccepted } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import type { Change } from '../core/store/change';
 import { SavedRecordList, type ChosenAction } from '../core/ui/saved-record-list';
@@ -16,7 +17,7 @@ import {
   type SavedReview,
   type WorkReviewRecord,
 } from '../records/work-review';
-import { closedShopOperation, reviewFiles, reviewOperation } from './review-fields';
+import { closedShopOperation, namesOwner, reviewFiles, reviewOperation } from './review-fields';
 import { savedReviewRows, type SavedReviewRow } from './saved-review-rows';
 
 /** The reviews that wait to be sent, with the reports of shops that were closed. */
@@ -50,6 +51,13 @@ export class SavedWorkReviewsScreen {
       record.is_shop_close === 1 ? this.closedShop(record) : this.review(record);
     const isSent = await this.queues.send('checkedTaskWorkReview', key, {
       ...call,
+      accepts: (reply) => isAccepted(reply) && namesOwner(reply, record),
+      refusal: (reply) => {
+        if (isAccepted(reply)) return this.value_label.please_try_again;
+        return (
+          refusalLines(reply['error_message'] ?? reply['error']) || refusalLines(reply.message)
+        );
+      },
       files: (reply) => reviewFiles(record, reply),
       settle: (change) => settle(change, record),
     });
@@ -66,8 +74,6 @@ export class SavedWorkReviewsScreen {
     return {
       call: {
         operation: reviewOperation(record, AppState),
-        refusal: ({ error_message, message }) =>
-          refusalLines(error_message) || refusalLines(message),
         failure: withStatus(msg_4),
       },
       success: { title, message, button },
@@ -78,7 +84,6 @@ export class SavedWorkReviewsScreen {
     return {
       call: {
         operation: closedShopOperation(record, AppState),
-        refusal: ({ error, message }) => refusalLines(error) || refusalLines(message),
         failure: withStatus('Sorry, unable to upload. Please check your internet connection.'),
       },
       success: {

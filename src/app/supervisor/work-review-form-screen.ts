@@ -71,22 +71,28 @@ export class WorkReviewFormScreen implements OnInit {
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
 
   ngOnInit(): void {
-    if (!this.visit()) return;
-    this.unfinishedWork.begin('WorkReviewFormScreen', () => ({
-      outlet_id: this.outlet_id(),
-      task_id: this.task_id(),
-      lat: this.lat(),
-      long: this.long(),
-      info: this.info(),
-      objectImageShopSign: this.objectImageShopSign(),
-      OutletListToCheckWorkReview: this.visit(),
-      // The last slides may still have to come.
-      unfinished: { ...this.unfinished(), ...this.soFar() },
-    }));
+    this.unfinishedWork.begin('WorkReviewFormScreen', () => {
+      const visit = this.visit();
+      return (
+        visit && {
+          outlet_id: this.outlet_id(),
+          task_id: this.task_id(),
+          lat: this.lat(),
+          long: this.long(),
+          info: this.info(),
+          objectImageShopSign: this.objectImageShopSign(),
+          OutletListToCheckWorkReview: visit,
+          // The last slides may still have to come.
+          unfinished: { ...this.unfinished(), ...this.soFar() },
+        }
+      );
+    });
   }
 
   protected async saveTask(): Promise<void> {
     await this.once(async () => {
+      // A second tap may come before the panel is seen.
+      if (this.success()) return;
       // Before any photo is kept.
       const unrated = this.slides().find((slide) => slide.isUnrated());
       if (unrated) {

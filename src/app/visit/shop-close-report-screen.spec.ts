@@ -36,6 +36,8 @@ it('closes an outlet of a review only when its report is stored, and leaves the 
   isFull = false;
   await report.tap('Save');
   await vi.waitUntil(() => saveWork.mock.settledResults.length === 2);
+  // The second of two quick taps.
+  await report.tap('Save');
   const [[key, record]] = Object.entries(AppState.checkedTaskWorkReview) as [[string, object]];
   expect(record).toMatchObject({
     id_outlet: '5',

@@ -81,6 +81,8 @@ export class ShopCloseReportScreen {
 
   protected async save_task(): Promise<void> {
     await this.once(async () => {
+      // A second tap may come before the panel is seen.
+      if (this.success()) return;
       if (!this.description()) {
         const title = 'Invalid Note';
         return this.dialogs.alert('<br/>Please input value note.', { title, button: 'OK' });

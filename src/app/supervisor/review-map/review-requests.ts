@@ -5,13 +5,16 @@ import type { MapPoint } from '../../core/map/map-marker';
 import { markup } from '../../core/overlays/markup';
 import type { Fields } from '../../core/server/request';
 import { ServerCalls } from '../../core/server/server-calls';
-import { isAccepted } from '../../core/server/server-client';
+import { isAccepted, type ServerReply } from '../../core/server/server-client';
 import { AppState } from '../../core/state/app-state';
 import { coordsOf } from '../../places/place-view';
 import { valuesOf, type Collection, type Keyed } from '../../records/keyed';
 import type { ReviewCandidateOutlet, ReviewedVisit } from '../../records/outlet-to-review';
 import type { ReviewOutletFilter } from './review-outlet-filter';
 import { foundOutlet, type ShownReviewOutlet } from './review-rows';
+
+/** The server writes a visit that is not there as an empty list: it could never be reviewed. */
+const isNoVisit = ({ data }: ServerReply) => Array.isArray(data) && !data.length;
 
 /** Asks the server for outlets to review. The user is told when nothing usable comes, and then it is undefined. */
 @Injectable({ providedIn: 'root' })
@@ -58,7 +61,8 @@ export class ReviewRequests {
     const { msg_4, please_try_again } = this.language.current();
     return this.calls.send({
       operation: { event_post, fields, namedIn: 'address' },
-      accepts: (reply) => isAccepted(reply) && typeof reply[member] === 'object',
+      accepts: (reply) =>
+        isAccepted(reply) && typeof reply[member] === 'object' && !isNoVisit(reply),
       refusal: ({ message }) => message || please_try_again,
       failure: ({ status }) => markup`${msg_4}<br/>(${status})${end}`,
     });
