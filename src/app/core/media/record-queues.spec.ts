@@ -18,6 +18,7 @@ const send = vi.fn(async ({ whenAccepted }: ServerCall) => {
   await whenAccepted?.(reply);
   return reply;
 });
+const isConnected = vi.fn(async () => false);
 let queues: RecordQueues;
 let store: Store;
 
@@ -28,7 +29,7 @@ beforeEach(async () => {
     providers: [
       { provide: Files, useValue: new BrowserFiles() },
       { provide: Dialogs, useValue: { alert: async () => {} } },
-      { provide: ServerCalls, useValue: { send, isConnected: async () => false } },
+      { provide: ServerCalls, useValue: { send, isConnected } },
     ],
   });
   queues = TestBed.inject(RecordQueues);
@@ -60,12 +61,21 @@ it('a record that stays after it was sent is marked in the step that hands over 
   });
 });
 
-it('a record is not sent when the phone cannot note the try', async () => {
+it('the first try is noted before the record goes, on a full phone in the state, and never without a line', async () => {
+  const tried: unknown[] = [];
+  const look = async () => {
+    tried.push(AppState.dataReceivedPayment['_1']?.['tried']);
+    return { success: true, id: 9 };
+  };
+  send.mockImplementationOnce(look).mockImplementationOnce(look);
   globalThis.velmoraWorld = { storeFails: { write: true } };
-  const isSent = await queues.send('dataReceivedPayment', '_1', {
-    ...call,
-    firstTry: { tried: 1 },
-  });
-  expect([isSent, send.mock.calls.length]).toEqual([false, 0]);
-  expect(AppState.dataReceivedPayment).toEqual({ _1: collection });
+  const sendNow = () =>
+    queues.send('dataReceivedPayment', '_1', { ...call, firstTry: { tried: 1 } });
+  await sendNow();
+  isConnected.mockResolvedValueOnce(true);
+  await sendNow();
+  expect(tried).toEqual([undefined, 1]);
+  globalThis.velmoraWorld = {};
+  expect(await store.isWorkWritten()).toBe(true);
+  expect(await store.read('dataReceivedPayment')).toEqual({ _1: { ...collection, tried: 1 } });
 });

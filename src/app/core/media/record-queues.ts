@@ -54,9 +54,10 @@ export class RecordQueues {
   /** True when the server has the record; its files follow by themselves. If not, the user has been told why. */
   async send(queue: QueueName, key: string, call: RecordCall): Promise<boolean> {
     const { firstTry, files, settle, left, ...request } = call;
-    if (firstTry) {
+    // A full phone has only the state for this. Its work must get out all the same.
+    if (firstTry && (await this.calls.isConnected())) {
       const tried = { ...AppState[queue][key], ...firstTry };
-      if (!(await this.store.saveWork((change) => change.set([queue, key], tried)))) return false;
+      await this.store.saveAccepted((change) => change.set([queue, key], tried));
     }
     const record = AppState[queue][key];
     const reply = await this.calls.send({
