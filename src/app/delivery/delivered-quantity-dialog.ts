@@ -28,8 +28,19 @@ import { DeliveryInProgress } from './delivery-in-progress';
   imports: [FooterButton, NumberCell, NumberKeypad, ProductHeading, ReturnButton, ScreenFrame],
   templateUrl: './delivered-quantity-dialog.html',
   styles: `
+    /* What was ordered stands right above what is typed. */
+    .goods {
+      display: flex;
+      gap: var(--app-gap);
+      align-items: end;
+      justify-content: space-between;
+    }
+
     p {
+      flex: none;
+      max-width: 50%;
       color: var(--app-ink-soft);
+      text-align: end;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -69,7 +69,35 @@ const standard = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', 'C'];
       stroke-linecap: round;
       stroke-linejoin: round;
     }
+
+    /* On a low screen the fourth and the fifth row stand as columns beside the digits, and all keys stay in reach. */
+    @media (max-height: 500px) {
+      :host(.five-rows) {
+        grid-template-columns: repeat(5, 1fr);
+      }
+
+      :host(.five-rows) > :nth-child(n + 10) {
+        grid-column: 4;
+      }
+
+      :host(.five-rows) > :nth-child(n + 13) {
+        grid-column: 5;
+      }
+
+      :host(.five-rows) > :nth-child(n + 10):nth-child(3n + 1) {
+        grid-row: 1;
+      }
+
+      :host(.five-rows) > :nth-child(n + 10):nth-child(3n + 2) {
+        grid-row: 2;
+      }
+
+      :host(.five-rows) > :nth-child(n + 10):nth-child(3n) {
+        grid-row: 3;
+      }
+    }
   `,
+  host: { '[class.five-rows]': 'keys().length > 12' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NumberKeypad {
