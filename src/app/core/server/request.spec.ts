@@ -13,14 +13,15 @@ const main = 'https://merchant.example/index.php?page=api_field&s_version=3&s_to
 
 describe('operationRequest', () => {
   it('puts name, credentials and fields into the body, in this order and component-encoded', () => {
-    const fields = { version_app_number: '259', page_start: 2 };
+    const missing: { order_code?: string } = {};
+    const fields = { version_app_number: '259', page_start: 2, order_code: missing.order_code! };
     const operation = { event_post: 'api_getdata', frmPage: 'product', fields };
     expect(operationRequest(installation, login, operation)).toEqual({
       address: main,
       body:
         'action=access&event_post=api_getdata&frmPage=product&merchant_code_login=10001' +
         '&username_login=sok%20dara&password_login=a%26b%3Dc%2Bd%25%C3%A9' +
-        '&version_app_number=259&page_start=2',
+        '&version_app_number=259&page_start=2&order_code=',
     });
   });
 

@@ -32,10 +32,10 @@ export function serverAddresses({ domain, api_version, s_token }: Installation) 
   };
 }
 
-/** Values are component-encoded: a blank is %20, not "+". */
+/** Values are component-encoded: a blank is %20, not "+". What a record of the server's lacks goes as an empty text. */
 export function encodeFields(fields: Fields): string {
-  return Object.entries(fields)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  return Object.entries<string | number | null | undefined>(fields)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`)
     .join('&');
 }
 
