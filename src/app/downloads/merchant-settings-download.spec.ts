@@ -14,6 +14,7 @@ const merchant_info = { country_code: 'TH' };
 it.each([
   ['an answer with settings', { success: true, merchant_info }, false, merchant_info],
   ['an answer without them', { success: true }, false, before],
+  ['an answer with none in them', { success: true, merchant_info: [] }, false, before],
   ['a refusal', { success: false, merchant_info }, false, before],
   ['a failure', undefined, false, before],
   ['an answer after a log-out', { success: true, merchant_info }, true, undefined],

@@ -5,6 +5,7 @@ import { ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { login } from '../core/state/login';
 import { Store } from '../core/store/store';
+import { hasMembers } from '../records/keyed';
 import type { MerchantSettings } from '../records/merchant-settings';
 
 /** Brings the merchant's settings up to date: many answers hold them, and one request asks for them alone. */
@@ -29,10 +30,10 @@ export class MerchantSettingsDownload {
     if (reply?.success === true && login() === user) this.keepSettings(reply);
   }
 
-  /** An answer without settings switches none off. */
+  /** An answer without settings switches none off, nor does one with an empty list in their place. */
   keepSettings(reply: ServerReply | undefined): void {
     const merchant_info = reply?.['merchant_info'] as MerchantSettings | undefined;
-    if (!merchant_info) return;
+    if (!hasMembers(merchant_info)) return;
     (AppState.dataInfo ??= {}).merchant_info = merchant_info;
     this.store.save('dataInfo', 'merchant_info');
   }
