@@ -13,7 +13,8 @@ const line = {
 const merchant = {
   currency_symbol: '$',
   local_currency_symbol: '៛',
-  local_currency_code: 'khr',
+  local_currency_name: 'Riel',
+  local_currency_code: 'KHR',
   exchange_rate_reils: '4100',
 } as MerchantSettings;
 
@@ -71,7 +72,7 @@ it.each<[string, OrderToApprove, Partial<MerchantSettings>, string[]]>([
       'Credit Term Fee D7 2.00 $1.92',
       'VAT 0.00 $0.00',
       'Exchange Rate ៛4,100.00',
-      'Total In KHR ៛371,255.00',
+      'Total In RIEL ៛371,255.00',
       'Amount Due $90.55',
     ],
   ],

@@ -38,7 +38,7 @@ export function purchaseOrderDocument(
       title: 'P.O',
       number: order.inv_code ?? '',
       dates: [fact(date, order.date), ...(order.date_due ? [fact(date_due, order.date_due)] : [])],
-      parties: orderParties(order, outlet, merchant, value_label),
+      parties: orderParties(order, outlet, { ...merchant, phone: '' }, value_label),
     },
     section: {
       heading: '',
@@ -64,6 +64,7 @@ export function purchaseOrderDocument(
               { value_label, data, money },
               rate,
               money(withoutResidue(amountOf(order.inv_amount) * rate)),
+              'local_currency_name',
             )
           : []),
       ],

@@ -50,6 +50,11 @@ export function depotOrderTotals(order: DepotDeliveryInvoice, terms: AmountTerms
     ),
     ...ifGiven(value_label.vat, order.format_vat_amount, order.format_vat_percent),
     row(value_label.total_sales, order.format_amount, { isMain: true }),
-    ...localRows(terms, amountOf(order.exchange_rate), order.format_amount_in_exchange || false),
+    ...localRows(
+      terms,
+      amountOf(order.exchange_rate),
+      order.format_amount_in_exchange || false,
+      'local_currency_name',
+    ),
   ];
 }

@@ -67,7 +67,7 @@ export function orderTotals(order: DeliveryInvoice, terms: AmountTerms): AmountR
         percent: creditTerm,
       }),
     row(amount_due, order.inv_amount, { isMain: true }),
-    ...localRows(terms, rate, rate > 0 && money(order.total_exchange)),
+    ...localRows(terms, rate, rate > 0 && money(order.total_exchange), 'local_currency_name'),
     isReceived && row('AMOUNT RECEIVED', order.amount_receive),
     isReceived && row('BALANCE', order.balance),
   ];
