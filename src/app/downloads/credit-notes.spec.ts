@@ -49,12 +49,12 @@ it('notes that come as a list can be decided, too', async () => {
   expect(AppState.dataInfo?.pending_credit_note).toEqual({ _1: first });
 });
 
-it('an answer from before a decision does not bring the note back', async () => {
+it('an answer from before a decision brings only the others', async () => {
   const download = notes.download();
   await notes.remove(first);
-  answer({ success: true, list: { _1: first, _2: second } });
-  expect(await download).toBe(false);
-  expect(notes.pending()).toEqual([second]);
+  answer({ success: true, list: { _1: first, _3: { id: '3' } } });
+  expect(await download).toBe(true);
+  expect(notes.pending()).toEqual([{ id: '3' }]);
 });
 
 it('an answer that comes after a log-out is for nobody', async () => {

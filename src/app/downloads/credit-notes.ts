@@ -12,7 +12,8 @@ export class CreditNotes {
   private readonly client = inject(ServerClient);
   private readonly store = inject(Store);
   private readonly changes = signal(0);
-  private decisions = 0;
+  /** The keys of those that were decided since the start of the app. */
+  private readonly decided: string[] = [];
   private asked = 0;
 
   /** Those on the phone. A view that calls this follows each change, whoever makes it. */
@@ -37,16 +38,17 @@ export class CreditNotes {
 
   /** Replaces those on the phone by what the server has. False: it has not told, and they stay. */
   async download(): Promise<boolean> {
-    const { decisions } = this;
+    const { length: before } = this.decided;
     const set = AppState.dataInfo;
     this.asked++;
     const reply = await this.ask().finally(() => this.asked--);
-    // An answer from before a decision would bring the note back; one from before a log-out is for nobody.
-    if (!reply || !set || set !== AppState.dataInfo || decisions !== this.decisions) return false;
+    // An answer from before a log-out is for nobody.
+    if (!reply || !set || set !== AppState.dataInfo) return false;
     const list = valuesOf(reply['list'] as Collection<CreditNote> | undefined);
-    // One without an id could never be decided.
-    const notes = list.filter(({ id }) => id);
-    set.pending_credit_note = Object.fromEntries(notes.map((note) => [keyOf(note), note]));
+    // It may still hold what was decided meanwhile. A note without an id could never be decided.
+    const gone = this.decided.slice(before);
+    const pending = list.filter((note) => note.id && !gone.includes(keyOf(note)));
+    set.pending_credit_note = Object.fromEntries(pending.map((note) => [keyOf(note), note]));
     this.store.save('dataInfo', 'pending_credit_note');
     this.changes.update((count) => count + 1);
     return true;
@@ -54,7 +56,7 @@ export class CreditNotes {
 
   /** The server has taken the decision on a note. */
   async remove(note: CreditNote): Promise<void> {
-    this.decisions++;
+    this.decided.push(keyOf(note));
     await this.store.saveAccepted((change) =>
       change.remove(['dataInfo', 'pending_credit_note', keyOf(note)]),
     );
