@@ -55,7 +55,7 @@ function isHeldBack({ id }: SavedPayment, { checkedTask, checkedTaskDelivery }: 
 
 /** All payments on the phone that have brought something, sent or not, and their sum. */
 export function paymentsReport(dataReceivedPayment: Keyed<SavedRecord>, data: StoredDataSet) {
-  const money = moneyTextOf(data);
+  const money = moneyTextOf(data, 1);
   const { currency_symbol = '' } = data.merchant_info ?? {};
   const rows = savedPayments(dataReceivedPayment)
     .filter(([, record]) => amountOf(record.amount_receive) > 0)

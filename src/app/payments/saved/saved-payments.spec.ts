@@ -49,7 +49,7 @@ it('the payment of a sale or delivery waits until the server has that; its recei
 it('the report adds up what has come in, sent or not', () => {
   const { rows, totals } = paymentsReport(
     {
-      _1: payment(1, { uploaded: 1, amount_receive: 1000.5 }),
+      _1: payment(1, { uploaded: 1, amount_receive: 1000.4951 }),
       _2: payment(2, { amount_receive: '0' }),
       _3: payment(3, { amount_receive: -1 }),
       _4: payment(4, { amount_receive: 2000.25, task_id: '9', outlet_info: depot }),

@@ -39,7 +39,7 @@ export function waitingRows(
 ): (SaleRow | SavedVisitRow)[] {
   const queue = entries(checkedTask);
   const visits = queue.filter(([, record]) => !isPosSale(record));
-  const money = moneyTextOf(data);
+  const money = moneyTextOf(data, 1);
   const sales = queue.flatMap(([key, record], position): SaleRow[] => {
     if (!isPosSale(record) || record.uploaded !== 0) return [];
     const face = {

@@ -12,7 +12,7 @@ const notPaid = { note: 'NOT PAID', state: 'refused' } as const;
 
 /** All van sales on the phone, sent or not, and what they have brought. */
 export function salesReport(dataSavedSale: Keyed<SavedRecord>, data: StoredDataSet) {
-  const money = moneyTextOf(data);
+  const money = moneyTextOf(data, 1);
   const { currency_symbol = '' } = data.merchant_info ?? {};
   const rows = entries(dataSavedSale as Keyed<PosSaleRecord>).map(([key, record]): SaleRow => {
     const face = saleFace(record, data, money);

@@ -31,7 +31,7 @@ it('the report adds up what was due and what was paid, also more than was due', 
   const paid = (amount_receive: unknown, outlet_info: object = { contact_phone: '012' }) =>
     sale({ uploaded: 1, outlet_info, po_amount_info: { amount_due: 10, amount_receive } });
   const { rows, totals } = salesReport(
-    { _1: sale(), _2: paid('2.5'), _3: paid(50, {}), _4: paid(0, {}) },
+    { _1: sale(), _2: paid('2.4951'), _3: paid(50, {}), _4: paid(0, {}) },
     merchant,
   );
   expect(rows.map(({ face }) => face.note)).toEqual(['NOT PAID', 'PAID', undefined, undefined]);
