@@ -62,6 +62,8 @@ test('what is collected at a depot outlives the app and a full phone, and is sav
   await photograph(page, 1);
   await page.reload();
   await expect(page.getByLabel('received')).toHaveCount(2);
+  // The photo of the payment that was not done goes once after a start, and only while the store can write.
+  await expect.poll(async () => (await filesOn(page)).length).toBe(1);
   await change({ storeFails: { write: true } });
   await tap(page, 'proceed', 'save');
   expect(await readAlert(page)).toEqual(['Unable to save, please check your storage.']);
