@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { Navigation } from '../core/navigation/navigation';
-import { oneAtATime } from '../core/one-at-a-time';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { checkedOrder } from '../records/checked-order';
@@ -11,6 +9,7 @@ import type {
   DepotDeliveryRecord,
   DepotInfo,
 } from '../records/depot-delivery';
+import type { TakenOver } from '../records/delivery-record';
 import { depotDeliveryRecord } from '../records/depot-delivery-record';
 import { goodsOfDepot } from '../records/goods-of-order';
 import { hasMembers, type Empty } from '../records/keyed';
@@ -26,14 +25,14 @@ import { DeliverySummary } from './delivery-summary';
   imports: [DeliverySummary],
   template: `
     <app-delivery-summary
+      dialog="DepotDeliverySummaryDialog"
       [name]="depo().name"
       [head]="shown().head"
       [status]="shown().check.status"
       [sections]="shown().sections"
       [is_detail]="is_detail()"
-      [asks]="status() === 1"
-      (save)="save_task()"
-      (closed)="close()"
+      [isWhole]="status() === 1"
+      [recordOf]="recordOf"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,8 +45,6 @@ export class DepotDeliverySummaryDialog {
   readonly status = input<1 | 2 | 3>(3);
 
   private readonly delivery = inject(DeliveryInProgress);
-  private readonly navigation = inject(Navigation);
-  private readonly once = oneAtATime();
   private readonly value_label = inject(LanguageService).current();
 
   protected readonly shown = viewOf(() => {
@@ -75,16 +72,8 @@ export class DepotDeliverySummaryDialog {
     };
   });
 
-  protected async save_task(): Promise<void> {
-    const checked = { order: this.data(), check: this.shown().check, depot: this.depo() };
-    await this.once(async () => {
-      const isStored = await this.delivery.save((taken) => depotDeliveryRecord(checked, taken));
-      if (isStored) await this.navigation.close('DepotDeliverySummaryDialog', { saved: 1 });
-    });
-  }
-
-  protected async close(): Promise<void> {
-    const saved = this.status() === 1 ? 1 : 2;
-    await this.once(() => this.navigation.close('DepotDeliverySummaryDialog', { saved }));
-  }
+  protected readonly recordOf = (taken: TakenOver) => {
+    const [order, depot] = [this.data(), this.depo()];
+    return depotDeliveryRecord({ order, check: this.shown().check, depot }, taken);
+  };
 }

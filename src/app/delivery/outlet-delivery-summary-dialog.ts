@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
-import { Navigation } from '../core/navigation/navigation';
-import { oneAtATime } from '../core/one-at-a-time';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { checkedOrder } from '../records/checked-order';
 import type { DeliveryInvoice, DeliveryOutletSnapshot, DeliveryRecord } from '../records/delivery';
-import { deliveryRecord } from '../records/delivery-record';
+import { deliveryRecord, type TakenOver } from '../records/delivery-record';
 import { goodsOfOutlet } from '../records/goods-of-order';
 import { hasMembers, type Empty } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
@@ -23,14 +21,14 @@ import { DeliverySummary } from './delivery-summary';
   imports: [DeliverySummary],
   template: `
     <app-delivery-summary
+      dialog="OutletDeliverySummaryDialog"
       [name]="outlet().name"
       [head]="shown().head"
       [status]="shown().check.status"
       [sections]="shown().sections"
       [is_detail]="is_detail()"
-      [asks]="status() === 1"
-      (save)="save_task()"
-      (closed)="close()"
+      [isWhole]="status() === 1"
+      [recordOf]="recordOf"
     />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,8 +44,6 @@ export class OutletDeliverySummaryDialog {
   readonly objectImageShopSign = input<PhotoRef | Empty>({});
 
   private readonly delivery = inject(DeliveryInProgress);
-  private readonly navigation = inject(Navigation);
-  private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly shown = viewOf(() => {
@@ -72,21 +68,8 @@ export class OutletDeliverySummaryDialog {
     };
   });
 
-  protected async save_task(): Promise<void> {
-    const checked = {
-      order: this.data(),
-      check: this.shown().check,
-      outlet: this.outlet(),
-      photo: this.objectImageShopSign(),
-    };
-    await this.once(async () => {
-      const isStored = await this.delivery.save((taken) => deliveryRecord(checked, taken));
-      if (isStored) await this.navigation.close('OutletDeliverySummaryDialog', { saved: 1 });
-    });
-  }
-
-  protected async close(): Promise<void> {
-    const saved = this.status() === 1 ? 1 : 2;
-    await this.once(() => this.navigation.close('OutletDeliverySummaryDialog', { saved }));
-  }
+  protected readonly recordOf = (taken: TakenOver) => {
+    const [order, outlet, photo] = [this.data(), this.outlet(), this.objectImageShopSign()];
+    return deliveryRecord({ order, check: this.shown().check, outlet, photo }, taken);
+  };
 }
