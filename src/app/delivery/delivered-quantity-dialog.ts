@@ -12,11 +12,8 @@ import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
 import { format_number_money } from '../core/state/format-number-money';
 import { setNumber } from '../core/text/set-number';
-import { FooterButton } from '../core/ui/footer-button';
+import { KeypadFrame } from '../core/ui/keypad-frame';
 import { NumberCell } from '../core/ui/number-cell';
-import { NumberKeypad } from '../core/ui/number-keypad';
-import { ReturnButton } from '../core/ui/return-button';
-import { ScreenFrame } from '../core/ui/screen-frame';
 import { ProductHeading } from '../products/product-heading';
 import type { DeliveredPlace } from '../records/delivered-goods';
 import { difference } from '../records/goods-of-order';
@@ -25,7 +22,7 @@ import { DeliveryInProgress } from './delivery-in-progress';
 /** How much of some ordered goods is handed over: never more than is to be delivered. */
 @Component({
   selector: 'page-modalcheckqty',
-  imports: [FooterButton, NumberCell, NumberKeypad, ProductHeading, ReturnButton, ScreenFrame],
+  imports: [KeypadFrame, NumberCell, ProductHeading],
   templateUrl: './delivered-quantity-dialog.html',
   styles: `
     /* What was ordered stands right above what is typed. */
@@ -84,7 +81,11 @@ export class DeliveredQuantityDialog {
       return this.dialogs.alert(this.value_label.invalid_qty);
     }
     this.delivery.deliver(this.place(), qty);
-    await this.navigation.close('DeliveredQuantityDialog');
+    await this.close();
+  }
+
+  protected close(): Promise<void> {
+    return this.navigation.close('DeliveredQuantityDialog');
   }
 }
 

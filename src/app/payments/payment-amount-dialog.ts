@@ -13,17 +13,14 @@ import { AppState } from '../core/state/app-state';
 import { format_number_money } from '../core/state/format-number-money';
 import { amountOf, withoutResidue } from '../core/text/numbers';
 import { setNumber } from '../core/text/set-number';
-import { FooterButton } from '../core/ui/footer-button';
+import { KeypadFrame } from '../core/ui/keypad-frame';
 import { NumberCell } from '../core/ui/number-cell';
-import { NumberKeypad } from '../core/ui/number-keypad';
-import { ReturnButton } from '../core/ui/return-button';
-import { ScreenFrame } from '../core/ui/screen-frame';
 import type { Value } from '../records/keyed';
 
 /** Where the amount of one payment method is keyed. */
 @Component({
   selector: 'page-modal-input-received-payment',
-  imports: [FooterButton, NumberCell, NumberKeypad, ReturnButton, ScreenFrame],
+  imports: [KeypadFrame, NumberCell],
   templateUrl: './payment-amount-dialog.html',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

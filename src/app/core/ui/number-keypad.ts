@@ -1,7 +1,20 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
 /** The rows of most keypads; "C" empties the number. */
-const standard = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', 'C'];
+export const standardKeys: readonly string[] = [
+  '1',
+  '2',
+  '3',
+  '4',
+  '5',
+  '6',
+  '7',
+  '8',
+  '9',
+  '.',
+  '0',
+  'C',
+];
 
 /**
  * The keys with which quantities and amounts are typed, three in a row: the phone's own keyboard would cover
@@ -102,6 +115,6 @@ const standard = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', 'C'];
 })
 export class NumberKeypad {
   /** Beside the standard ones there is "delete"; an empty text leaves a gap, and any other is a key of its own. */
-  readonly keys = input<readonly string[]>(standard);
+  readonly keys = input(standardKeys);
   readonly tapped = output<string>();
 }

@@ -14,11 +14,8 @@ import { Dialogs } from '../../core/overlays/dialogs';
 import { AppState } from '../../core/state/app-state';
 import { amountOf } from '../../core/text/numbers';
 import { setNumber } from '../../core/text/set-number';
-import { FooterButton } from '../../core/ui/footer-button';
+import { KeypadFrame } from '../../core/ui/keypad-frame';
 import { NumberCell } from '../../core/ui/number-cell';
-import { NumberKeypad } from '../../core/ui/number-keypad';
-import { ReturnButton } from '../../core/ui/return-button';
-import { ScreenFrame } from '../../core/ui/screen-frame';
 import { ProductHeading } from '../../products/product-heading';
 import { consignmentBalance } from '../../records/consignment-ledger';
 import { outletKey, type RoutePlanTask } from '../../records/places';
@@ -29,7 +26,7 @@ import { consignmentPrice } from './consignment-price';
 /** How much of a consigned product the outlet has sold, or gives back: never more than is there. */
 @Component({
   selector: 'modal-consignment-settle',
-  imports: [FooterButton, NumberCell, NumberKeypad, ProductHeading, ReturnButton, ScreenFrame],
+  imports: [KeypadFrame, NumberCell, ProductHeading],
   templateUrl: './consignment-quantity-dialog.html',
   styleUrl: './consignment-quantity-dialog.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
