@@ -44,6 +44,8 @@ export interface ReceivedPayment extends Required<PaidInvoice>, DocumentCode, Sa
   type_received_id: (typeof kinds)[PaymentKind];
   /** Under "_" and the method's id, in the order of their entry. */
   payment_method: Keyed<PaymentMethodAmount>;
+  /** Its `dateTime`, once it was sent: the server may have it, also when no answer came. */
+  first_sent?: string;
   /** 1: it was sent before the purchase orders were last downloaded, whose amounts due are less by it. */
   is_deducted?: 1;
 }

@@ -43,6 +43,7 @@ export class PendingPaymentsUploadScreen {
     const { receive_payment: title, successfully: message, ok: button, msg_4 } = this.value_label;
     const isSent = await this.queues.send('dataReceivedPayment', key, {
       operation: paymentOperation(record, AppState),
+      firstTry: record.first_sent ? undefined : { first_sent: record.dateTime },
       files: () => paymentPhotos(record),
       left: withoutPhotos(record),
       refusal: ({ error_message, message }) => refusalLines(error_message, message),

@@ -132,10 +132,13 @@ it('a purchase order that is priced twice counts once, with one payment, and mar
   const [payment, ...others] = Object.values(AppState.dataReceivedPayment);
   expect([payment?.amount_receive, others]).toEqual([9, []]);
   expect(payment).toMatchObject({ invoice_id: '12', invoice_code: 'MX1' });
-  // The server has it by now: another one joins it.
-  AppState.dataReceivedPayment[`_${payment!.id}`] = { ...payment!, uploaded: 1 };
-  await save(order(4), { payment: cash });
-  expect(Object.keys(AppState.dataReceivedPayment)).toHaveLength(2);
+  // The server has it by now, or may have it: another one joins it.
+  for (const [earlier, sent] of [{ uploaded: 1 }, { first_sent: 'then' }].entries()) {
+    const latest = Object.values(AppState.dataReceivedPayment).at(-1)!;
+    AppState.dataReceivedPayment[`_${latest.id}`] = { ...latest, ...sent };
+    await save(order(4), { payment: cash });
+    expect(Object.keys(AppState.dataReceivedPayment)).toHaveLength(earlier + 2);
+  }
   expect(AppState.dataInfo).toMatchObject({ mytask_list: { _3: { task_id: '3' } } });
   expect(AppState.dataInfo!.mytask_list!['_3']).not.toHaveProperty('checked_task');
   expect((await stored()).dataCheckTask).toBeUndefined();

@@ -74,7 +74,7 @@ export class SaveVisit {
 /** What the phone holds already of a visit that is corrected, or of a purchase order that was priced before. */
 export function savedBefore({ is_edit_po, task_id, inv_id }: VisitRecord): {
   record?: EditedPurchaseOrder;
-  /** It gives way to a payment that is taken now. One that the server has does not. */
+  /** It gives way to a payment that is taken now. One that the server may have does not. */
   payment?: ReceivedPayment;
   /** What was received beside it. */
   receivedForGood: number;
@@ -85,7 +85,8 @@ export function savedBefore({ is_edit_po, task_id, inv_id }: VisitRecord): {
     EditedPurchaseOrder | undefined;
   const idOfPayment = isEdited ? record?.id_received_payment : id;
   const latest = record && (dataReceivedPayment[`_${idOfPayment}`] as ReceivedPayment | undefined);
-  const payment = isEdited && latest?.uploaded !== 0 ? undefined : latest;
+  const isSent = latest?.uploaded !== 0 || latest.first_sent !== undefined;
+  const payment = isEdited && isSent ? undefined : latest;
   const receivedForGood = receivedFor(inv_id, dataReceivedPayment, payment?.id);
   return { record, payment, receivedForGood };
 }
