@@ -260,7 +260,10 @@ describe('field work', () => {
         const lines = Object.values<Reply>(order.list_items);
         const total = lines.reduce((sum, line) => sum + Number(line.amount), 0);
         expect(Number(order.inv_sub_amount)).toBeCloseTo(total, 2);
-        const charges = Number(order.inv_creditTerm_amount) + Number(order.inv_vat_amount);
+        const charges =
+          Number(order.inv_SC_amount) +
+          Number(order.inv_creditTerm_amount) +
+          Number(order.inv_vat_amount);
         const due = total - Number(order.inv_discount_amount_all) + charges;
         expect(Number(order.inv_amount)).toBeCloseTo(due, 2);
       }

@@ -1,7 +1,7 @@
 import { keyed } from './keyed.ts';
 import { isSoldSingly } from './price-schemes.ts';
 import type { Product } from './products.ts';
-import { byGroupAndCode, competingSets, schemeKind } from './scheme-codes.ts';
+import { byGroupAndCode, competingSets, isOver, schemeKind } from './scheme-codes.ts';
 
 export const PRODUCT_DISCOUNTS = schemeKind('PD', 71, 'Product discount');
 export const OUTLET_DISCOUNTS = schemeKind('OD', 91, 'Invoice discount');
@@ -63,6 +63,13 @@ export function buildDiscountSchemes(products: readonly Product[], today: Date) 
       ),
     })),
   };
+}
+
+/** What an outlet's scheme grants on an invoice, in per cent. */
+export function invoiceDiscount(code: string, total: number): number {
+  const scheme = OUTLET_DISCOUNTS.codes.find(({ id }) => id === code);
+  if (!scheme || isOver(scheme)) return 0;
+  return BY_AMOUNT.filter(([from]) => total >= from).at(-1)?.[2] ?? 0;
 }
 
 function discountTiers(id: string, byAmount: boolean) {

@@ -1,4 +1,5 @@
 import { Refusal, type Call } from './call.ts';
+import { invoiceDiscount } from './discount-schemes.ts';
 import { keyed } from './keyed.ts';
 import { decimal } from './money.ts';
 import { quantityIn, toDeliver } from './ordered-goods.ts';
@@ -51,13 +52,12 @@ export function editedOrder(
       ),
     };
   });
+  const amounts = lines.map(({ amount }) => Number(amount));
+  const total = amounts.reduce((sum, amount) => sum + amount, 0);
+  const discount_percent = String(invoiceDiscount(outlet.outlet_discount_scheme_code, total));
   return {
     ...order,
-    ...orderAmounts(
-      lines.map(({ amount }) => Number(amount)),
-      outlet,
-      fields.text('credit_term_id'),
-    ),
+    ...orderAmounts(amounts, { ...outlet, discount_percent }, fields.text('credit_term_id')),
     list_items: keyed(lines),
     list_gratis_cross_sku: keyed(list('task_gratis_cross_sku').map(wonSet)),
   };

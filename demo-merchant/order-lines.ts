@@ -40,11 +40,13 @@ export function orderLines(
 /** The amounts of a whole order from those of its lines; each charge, in per cent, counts on all that is before it. */
 export function orderTotals(
   amounts: readonly number[],
-  percent: { discount: number; fee?: number; vat: number },
+  percent: { discount: number; service?: number; fee?: number; vat: number },
 ) {
   const total = cents(amounts.reduce((sum, amount) => sum + amount, 0));
   const discount = cents((total * percent.discount) / 100);
-  const fee = cents(((total - discount) * (percent.fee ?? 0)) / 100);
-  const vat = cents(((total - discount + fee) * percent.vat) / 100);
-  return { total, discount, fee, vat, due: cents(total - discount + fee + vat) };
+  const service = cents(((total - discount) * (percent.service ?? 0)) / 100);
+  const fee = cents(((total - discount + service) * (percent.fee ?? 0)) / 100);
+  const net = total - discount + service + fee;
+  const vat = cents((net * percent.vat) / 100);
+  return { total, discount, service, fee, vat, due: cents(net + vat) };
 }

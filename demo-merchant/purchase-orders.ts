@@ -1,6 +1,7 @@
 import { addDays, dayMonthYear, timeOfDay } from './calendar.ts';
 import { keyed, type Keyed } from './keyed.ts';
 import { CREDIT_TERMS } from './lookups.ts';
+import { MERCHANT_SETTINGS } from './merchant-settings.ts';
 import { decimal } from './money.ts';
 import { orderLines, orderTotals, type OrderLine } from './order-lines.ts';
 import { toDeliver, type Ordered } from './ordered-goods.ts';
@@ -100,12 +101,13 @@ const deliveredBefore = (first: OrderLine, second: OrderLine) =>
 /** What is due for an order: each charge counts on all that is before it. */
 export function orderAmounts(
   amounts: readonly number[],
-  outlet: Pick<Outlet, 'discount_percent' | 'is_vat'>,
+  outlet: Pick<Outlet, 'discount_percent' | 'isServiceCharge' | 'is_vat'>,
   creditTerm: string,
 ) {
   const term = CREDIT_TERMS.flatMap(({ terms }) => terms).find(({ id }) => id === creditTerm);
   const rates = {
     discount: Number(outlet.discount_percent),
+    service: outlet.isServiceCharge === '1' ? Number(MERCHANT_SETTINGS.service_charge_percent) : 0,
     fee: Number(term?.percent_amount),
     vat: outlet.is_vat === '1' ? 10 : 0,
   };
@@ -116,8 +118,8 @@ export function orderAmounts(
     inv_discount_percent: String(rates.discount || ''),
     inv_discount_amount_all: given(rates.discount, totals.discount),
     inv_discount_by: rates.discount ? '1' : '',
-    inv_SC_percent: '',
-    inv_SC_amount: '',
+    inv_SC_percent: String(rates.service || ''),
+    inv_SC_amount: given(rates.service, totals.service),
     inv_creditTerm_percent: String(rates.fee || ''),
     inv_creditTerm_amount: given(rates.fee, totals.fee),
     ct_code: term?.code ?? '',

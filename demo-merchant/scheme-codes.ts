@@ -49,8 +49,10 @@ export function schemeKind(prefix: string, firstId: number, title: string): Sche
 
 function validityOf(code: SchemeCode, today: Date): Validity {
   if (code.code.endsWith('B')) return UNLIMITED;
-  return code.code.endsWith('C') ? ended(today) : running(today);
+  return isOver(code) ? ended(today) : running(today);
 }
+
+export const isOver = ({ code }: SchemeCode): boolean => code.endsWith('C');
 
 /** The collection that finds a scheme by the keys of an outlet: "_" + group, `list`, "_" + code. */
 export function byGroupAndCode<T>(
