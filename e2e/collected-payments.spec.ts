@@ -78,7 +78,7 @@ test('a payment on an invoice is booked once, though its answer was lost; a dele
   await button(page, 'yes').click();
   await expect(page.getByText('payment: 0')).toBeVisible();
   expect(await stored('dataReceivedPayment')).toEqual({
-    _1: { ...payment(1, first), uploaded: 1 },
+    _1: { ...payment(1, first), first_sent: '18-03-2026 09:00:00', uploaded: 1 },
   });
   const { data_outlet } = (await stored('data_get_from_server')) as Stored;
   expect(Object.values(data_outlet[key]!.invoice_list).map(({ received }) => received)).toEqual([
