@@ -4,7 +4,7 @@ import type { MapPoint } from '../core/map/map-marker';
 import { AppState } from '../core/state/app-state';
 import type { Businesses } from '../places/business-name';
 import { PlaceList } from '../places/place-list';
-import { coordsOf } from '../places/place-view';
+import { placeMarker } from '../places/place-view';
 import { storedOutlet, storedOutlets } from '../places/stored-outlets';
 import { isTextOne } from '../records/flags';
 import { entries } from '../records/keyed';
@@ -42,12 +42,9 @@ export class OutletList extends PlaceList<OutletSortKey> {
   /** An outlet that is handled while the map is open leaves it, however often it was handled before. */
   private readonly leftMap = signal<ReadonlySet<string>>(new Set());
   readonly markers = computed(() =>
-    this.resultOutlet().flatMap(({ pk_i_id, outlet }) => {
-      const place = coordsOf(outlet);
-      return place && !this.leftMap().has(pk_i_id)
-        ? [{ ...place, id: pk_i_id, label: outlet.s_name }]
-        : [];
-    }),
+    this.resultOutlet().flatMap(({ pk_i_id, outlet }) =>
+      this.leftMap().has(pk_i_id) ? [] : placeMarker(outlet, pk_i_id, outlet.s_name),
+    ),
   );
 
   /** Builds the list anew, in the chosen order. Every build starts with the actual outlets. */

@@ -4,9 +4,9 @@ import { convertObject } from '../core/text/copy';
 import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
 import { businessName, type Businesses } from '../places/business-name';
-import { distanceLabel, noDistance, type DistanceLabel } from '../places/distance-label';
+import { distanceLabel } from '../places/distance-label';
 import { lowerCase, sortedPlaces, type PlaceOrder } from '../places/sorted-places';
-import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
+import { initialAvatar, routePicture, type ListMarks } from '../places/list-marks';
 import { panelCard, type PlaceCardView } from '../places/place-card-view';
 import { isNumberOne } from '../records/flags';
 import type { Outlet } from '../records/places';
@@ -28,8 +28,7 @@ export interface OutletRow {
 }
 
 /** An outlet on which the user works: a copy, with what the other screens show of it. */
-export interface OutletCopy extends Outlet, InitialAvatar, DistanceLabel {
-  img_direction_route: string;
+export interface OutletCopy extends Outlet, ListMarks {
   contact_phone_f: string;
   place_business: string;
 }
@@ -100,7 +99,7 @@ export function sortedRows(
 
 /** What a row shows beyond its record. Some records were stored with the marks of another list. */
 export function shownOf(row: Marked, businesses: Businesses) {
-  return { ...marksOf(row, businesses), ...distanceOf(row) };
+  return { ...marksOf(row, businesses), ...distanceLabel(row.kilometres) };
 }
 
 /** An outlet that can be chosen as the customer. */
@@ -122,10 +121,6 @@ function marksOf({ outlet, position }: Marked, businesses: Businesses) {
     contact_phone_f: funFormatPhone(outlet.contact_phone),
     place_business: businessName(outlet.place_business_id, businesses),
   };
-}
-
-function distanceOf({ kilometres }: Marked): DistanceLabel {
-  return kilometres === undefined ? noDistance : distanceLabel(kilometres);
 }
 
 /** Gives the row a copy of its outlet, once: what the user does there never reaches the stored record. */
@@ -156,7 +151,7 @@ export function correctedRow(
     ...row.copy,
     ...convertObject(changes),
     ...marksOf(corrected, businesses),
-    ...(hasMoved && distanceOf(corrected)),
+    ...(hasMoved && distanceLabel(corrected.kilometres)),
   };
   return { ...corrected, outlet: copy, copy };
 }

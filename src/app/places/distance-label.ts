@@ -10,10 +10,9 @@ export interface DistanceLabel {
   status_distance: 'M' | 'KM';
 }
 
-export const noDistance: DistanceLabel = { distance: '', distance_: '', status_distance: 'KM' };
-
-/** How far a place is, from its distance in kilometres. Rounded first: 996 metres are already 1.00 KM. */
-export function distanceLabel(kilometres: number): DistanceLabel {
+/** How far a place is, if that is known. Rounded first: 996 metres are already 1.00 KM. */
+export function distanceLabel(kilometres: number | undefined): DistanceLabel {
+  if (kilometres === undefined) return { distance: '', distance_: '', status_distance: 'KM' };
   const distance = kilometres.toFixed(2);
   return Number(distance) < 1
     ? { distance, distance_: String(Math.round(Number(distance) * 1000)), status_distance: 'M' }
@@ -25,6 +24,15 @@ export function distanceFrom(
   phone: MapPoint | null | undefined,
   place: object,
 ): DistanceLabel | undefined {
-  const point = coordsOf(place);
-  return phone && point ? distanceLabel(getDistance(phone, point)) : undefined;
+  const kilometres = kilometresTo(place, phone);
+  return kilometres === undefined ? undefined : distanceLabel(kilometres);
+}
+
+/** Undefined when one of the two positions is not known. */
+export function kilometresTo(
+  place: object,
+  phone: MapPoint | null | undefined,
+): number | undefined {
+  const point = phone && coordsOf(place);
+  return point ? getDistance(phone, point) : undefined;
 }

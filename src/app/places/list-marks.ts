@@ -1,4 +1,5 @@
 import { AppState } from '../core/state/app-state';
+import { distanceLabel, type DistanceLabel } from './distance-label';
 
 const ROUTE_PICTURES = 11;
 
@@ -6,6 +7,22 @@ export interface InitialAvatar {
   first_letter_name: string;
   /** Six hexadecimal digits. */
   bg_color: string;
+}
+
+/** What a list adds to the copy of a place that it shows. */
+export interface ListMarks extends InitialAvatar, DistanceLabel {
+  img_direction_route: string;
+}
+
+export function listMarks(
+  name: string,
+  { position, kilometres }: { position: number; kilometres?: number },
+): ListMarks {
+  return {
+    ...initialAvatar(name, position),
+    ...distanceLabel(kilometres),
+    img_direction_route: routePicture(position),
+  };
 }
 
 /**

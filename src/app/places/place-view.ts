@@ -1,4 +1,4 @@
-import type { MapPoint } from '../core/map/map-marker';
+import type { MapMarker, MapPoint } from '../core/map/map-marker';
 import {
   placeFields,
   placeMember,
@@ -27,6 +27,12 @@ export function coordsOf(record: object): MapPoint | undefined {
   const lat = Number.parseFloat(textOf(record, 'coord_lat', kind));
   const lng = Number.parseFloat(textOf(record, 'coord_lng', kind));
   return Number.isFinite(lat) && Number.isFinite(lng) ? { lat, lng } : undefined;
+}
+
+/** The marker of a place on the map of its list; none without a position. */
+export function placeMarker(place: object, id: string, label: string): MapMarker[] {
+  const point = coordsOf(place);
+  return point ? [{ ...point, id, label }] : [];
 }
 
 /** Both coordinates are empty: a route to the place cannot even be asked for. */

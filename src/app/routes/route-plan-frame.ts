@@ -27,7 +27,7 @@ import { SortPanel } from '../core/ui/sort-panel';
 import { PlaceActionPanel } from '../places/place-action-panel';
 import { PlaceListBar } from '../places/place-list-bar';
 import { PlaceMap } from '../places/place-map';
-import { coordsOf } from '../places/place-view';
+import { placeMarker } from '../places/place-view';
 import { OpenTask } from './open-task';
 import { RoutePlan } from './route-plan';
 import { TaskActions } from './task-actions';
@@ -89,10 +89,9 @@ export class RoutePlanFrame {
     text: this.value_label[value],
   }));
   protected readonly markers = computed(() =>
-    this.list.list_task_map().flatMap(({ task_id, task }) => {
-      const place = coordsOf(task);
-      return place ? [{ ...place, id: task_id, label: task.p_name }] : [];
-    }),
+    this.list
+      .list_task_map()
+      .flatMap(({ task_id, task }) => placeMarker(task, task_id, task.p_name)),
   );
   private readonly map = viewChild(PlaceMap);
 

@@ -1,11 +1,9 @@
 import type { MapPoint } from '../core/map/map-marker';
 import { convertObject } from '../core/text/copy';
-import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
 import { businessName, type Businesses } from '../places/business-name';
-import { distanceLabel, noDistance, type DistanceLabel } from '../places/distance-label';
-import { initialAvatar, routePicture, type InitialAvatar } from '../places/list-marks';
-import { coordsOf } from '../places/place-view';
+import { kilometresTo } from '../places/distance-label';
+import { listMarks, type ListMarks } from '../places/list-marks';
 import { lowerCase } from '../places/sorted-places';
 import type { RoutePlanTask } from '../records/places';
 import type { VisitedRule } from './visited-tasks';
@@ -27,9 +25,8 @@ export interface TaskRow {
 }
 
 /** A task with what the lists and the other screens show of it. */
-export interface ShownTask extends RoutePlanTask, InitialAvatar, DistanceLabel {
+export interface ShownTask extends RoutePlanTask, ListMarks {
   checked: 0 | 1;
-  img_direction_route: string;
   p_contact_phone_f: string;
   p_place_business: string;
 }
@@ -48,7 +45,6 @@ export function taskRows(
   { isVisited, isCompleteStatus, businesses, from }: RowTerms,
 ): TaskRow[] {
   return tasks.map((task, position) => {
-    const place = from && coordsOf(task);
     const checked = isVisited(task);
     return {
       task_id: task.task_id,
@@ -57,7 +53,7 @@ export function taskRows(
       checked,
       status_visited: checked && isCompleteStatus ? 'Complete' : (task.status_visited ?? ''),
       p_place_business: businessName(task.p_place_business_id, businesses),
-      kilometres: place && getDistance(from, place),
+      kilometres: kilometresTo(task, from),
     };
   });
 }
@@ -86,12 +82,10 @@ export function sortValue(row: TaskRow, key: TaskSortKey): string | number {
 }
 
 export function shownTask(row: TaskRow): ShownTask {
-  const { task, position, checked, status_visited, p_place_business, kilometres } = row;
+  const { task, checked, status_visited, p_place_business } = row;
   return {
     ...task,
-    ...initialAvatar(task.p_name, position),
-    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
-    img_direction_route: routePicture(position),
+    ...listMarks(task.p_name, row),
     p_contact_phone_f: funFormatPhone(task.p_contact_phone),
     checked: checked ? 1 : 0,
     status_visited,

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 
 import { TextSearch } from '../../core/text/text-search';
-import { coordsOf } from '../../places/place-view';
+import { placeMarker } from '../../places/place-view';
 import { RouteList } from '../../places/route-list';
 import { sortedPlaces } from '../../places/sorted-places';
 import { deliveryRows, type DeliveryRow } from './delivery-rows';
@@ -31,10 +31,7 @@ export class DeliveryList extends RouteList {
   readonly isMap = signal(false);
   /** The map shows all places, whatever is searched for. */
   readonly markers = computed(() =>
-    this.data_places().flatMap(({ id, place }) => {
-      const point = coordsOf(place);
-      return point ? [{ ...point, id, label: place.name }] : [];
-    }),
+    this.data_places().flatMap(({ id, place }) => placeMarker(place, id, place.name)),
   );
 
   constructor() {

@@ -1,8 +1,7 @@
 import type { MapPoint } from '../../core/map/map-marker';
-import { getDistance } from '../../core/text/distance';
 import { funFormatPhone } from '../../core/text/phone-number';
-import { distanceLabel, noDistance, type DistanceLabel } from '../../places/distance-label';
-import { initialAvatar, routePicture, type InitialAvatar } from '../../places/list-marks';
+import { kilometresTo } from '../../places/distance-label';
+import { listMarks, type ListMarks } from '../../places/list-marks';
 import { distanceOf, marks, type PlaceCardView } from '../../places/place-card-view';
 import { coordsOf } from '../../places/place-view';
 import type { DeliveryPlace, DeliverySource } from './delivery-source';
@@ -19,25 +18,20 @@ export interface DeliveryRow {
 
 /** A place that was opened, in the names of an outlet as well, with what the list shows of it. */
 export type ShownDelivery = DeliveryPlace &
-  InitialAvatar &
-  DistanceLabel & {
+  ListMarks & {
     s_name: string;
     s_address?: string;
     key_code?: string;
-    img_direction_route: string;
     contact_phone_f: string;
   };
 
 export function deliveryRows(places: readonly DeliveryPlace[], from?: MapPoint): DeliveryRow[] {
-  return places.map((place, position) => {
-    const point = from && coordsOf(place);
-    return {
-      id: String(place.id),
-      place,
-      position,
-      kilometres: point && getDistance(from, point),
-    };
-  });
+  return places.map((place, position) => ({
+    id: String(place.id),
+    place,
+    position,
+    kilometres: kilometresTo(place, from),
+  }));
 }
 
 export function shownDelivery(
@@ -47,10 +41,8 @@ export function shownDelivery(
   return {
     ...place,
     ...source.asOutlet(place),
-    ...initialAvatar(place.name, position),
-    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
+    ...listMarks(place.name, { position, kilometres }),
     s_name: place.name,
-    img_direction_route: routePicture(position),
     contact_phone_f: funFormatPhone(place.contact_phone),
   };
 }

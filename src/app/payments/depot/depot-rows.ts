@@ -1,10 +1,8 @@
 import type { MapPoint } from '../../core/map/map-marker';
-import { getDistance } from '../../core/text/distance';
 import { funFormatPhone } from '../../core/text/phone-number';
-import { distanceLabel, noDistance, type DistanceLabel } from '../../places/distance-label';
-import { initialAvatar, routePicture, type InitialAvatar } from '../../places/list-marks';
+import { kilometresTo } from '../../places/distance-label';
+import { listMarks, type ListMarks } from '../../places/list-marks';
 import { panelCard, type PlaceCardView } from '../../places/place-card-view';
-import { coordsOf } from '../../places/place-view';
 import { plannedVisit } from '../../places/planned-visit';
 import { lowerCase } from '../../places/sorted-places';
 import { depotAsOutlet, isDepotCollection } from '../../records/depot-collection';
@@ -25,10 +23,9 @@ export interface DepotRow {
 }
 
 /** A depot in the names of an outlet, with what the lists show of it. */
-export interface ShownDepot extends Outlet, InitialAvatar, DistanceLabel {
+export interface ShownDepot extends Outlet, ListMarks {
   stop: DepotRouteStop;
   checked: boolean;
-  img_direction_route: string;
   contact_phone_f: string;
 }
 
@@ -43,16 +40,13 @@ export function depotRows(
       .filter(isDepotCollection)
       .map(({ task_id }) => String(task_id)),
   );
-  return stops.map((stop, position) => {
-    const place = from && coordsOf(depotAsOutlet(stop));
-    return {
-      task_id: stop.task_id,
-      stop,
-      position,
-      checked: collected.has(String(stop.task_id)),
-      kilometres: place && getDistance(from, place),
-    };
-  });
+  return stops.map((stop, position) => ({
+    task_id: stop.task_id,
+    stop,
+    position,
+    checked: collected.has(String(stop.task_id)),
+    kilometres: kilometresTo(depotAsOutlet(stop), from),
+  }));
 }
 
 /** The keys by which depots can be sorted, in the order in which they are offered, with what each compares. */
@@ -76,11 +70,9 @@ export function sortValue({ stop }: DepotRow, key: DepotSortKey): string | numbe
 export function shownDepot({ stop, position, checked, kilometres }: DepotRow): ShownDepot {
   return {
     ...depotAsOutlet(stop),
-    ...initialAvatar(stop.depo_name, position),
-    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
+    ...listMarks(stop.depo_name, { position, kilometres }),
     stop,
     checked,
-    img_direction_route: routePicture(position),
     contact_phone_f: funFormatPhone(stop.depo_phone),
   };
 }

@@ -30,7 +30,7 @@ import { PlaceActionPanel } from '../../places/place-action-panel';
 import { PlaceList } from '../../places/place-list';
 import { PlaceMap } from '../../places/place-map';
 import { PlaceRow } from '../../places/place-row';
-import { coordsOf } from '../../places/place-view';
+import { placeMarker } from '../../places/place-view';
 import { PointMap } from '../../places/point-map';
 import { OpenReviewOutlet } from './open-review-outlet';
 import { Representative } from './representative';
@@ -94,10 +94,7 @@ export class ReviewOutletMapScreen {
   protected readonly rowCard = reviewRowCard;
   protected readonly panelCard = reviewCard;
   protected readonly markers = computed(() =>
-    this.list.list_outlet().flatMap(({ id, outlet }) => {
-      const place = coordsOf(outlet);
-      return place ? [{ ...place, id, label: outlet.s_name }] : [];
-    }),
+    this.list.list_outlet().flatMap(({ id, outlet }) => placeMarker(outlet, id, outlet.s_name)),
   );
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
   private readonly map = viewChild(PlaceMap);

@@ -1,9 +1,7 @@
 import type { MapPoint } from '../../core/map/map-marker';
-import { getDistance } from '../../core/text/distance';
-import { distanceLabel, noDistance, type DistanceLabel } from '../../places/distance-label';
-import { initialAvatar, routePicture, type InitialAvatar } from '../../places/list-marks';
+import { kilometresTo } from '../../places/distance-label';
+import { listMarks, type ListMarks } from '../../places/list-marks';
 import { panelCard, type PlaceCardView } from '../../places/place-card-view';
-import { coordsOf } from '../../places/place-view';
 import { valuesOf, type Keyed, type SavedRecord } from '../../records/keyed';
 import type { ReviewCandidateOutlet, ReviewOutletBundle } from '../../records/outlet-to-review';
 
@@ -19,10 +17,8 @@ export interface ReviewRow {
 }
 
 /** An outlet to review with what the screens show of it. */
-export interface ShownReviewOutlet
-  extends Omit<ReviewCandidateOutlet, 'pk_i_id'>, InitialAvatar, DistanceLabel {
+export interface ShownReviewOutlet extends Omit<ReviewCandidateOutlet, 'pk_i_id'>, ListMarks {
   pk_i_id: string;
-  img_direction_route: string;
   contact_phone_f: string;
 }
 
@@ -43,9 +39,7 @@ export function shownRow({ outlet, position, kilometres }: ReviewRow): ShownRevi
   return {
     ...outlet,
     pk_i_id: String(outlet.pk_i_id),
-    ...initialAvatar(outlet.s_name, position),
-    ...(kilometres === undefined ? noDistance : distanceLabel(kilometres)),
-    img_direction_route: routePicture(position),
+    ...listMarks(outlet.s_name, { position, kilometres }),
     contact_phone_f: outlet.contact_phone ?? '',
   };
 }
@@ -71,9 +65,4 @@ export function reviewCard(outlet: ShownReviewOutlet): PlaceCardView {
 
 export function reviewRowCard(row: ReviewRow): PlaceCardView {
   return reviewCard(shownRow(row));
-}
-
-function kilometresTo(outlet: ReviewCandidateOutlet, from?: MapPoint): number | undefined {
-  const place = from && coordsOf(outlet);
-  return place && getDistance(from, place);
 }
