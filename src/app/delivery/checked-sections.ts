@@ -11,7 +11,7 @@ import type {
   SectionLine,
   Titled,
 } from '../sales/record-section';
-import { codesOf } from './sections-of-order';
+import { codesOf } from './ordered-sections';
 
 type Line = OrderedGoods & { ean_code?: string; unit?: string };
 

@@ -14,16 +14,16 @@ import { OrderHead } from '../sales/order-head';
 import type { RecordSection } from '../sales/record-section';
 import { RecordSectionBox } from '../sales/record-section-box';
 import { DeliveryInProgress } from './delivery-in-progress';
-import { DeliveryState } from './delivery-state';
+import { OrderStateBadge } from './order-state-badge';
 
 /** All of a dialog that shows what is handed over beside what was ordered: to be saved, or as it was saved. */
 @Component({
   selector: 'app-delivery-summary',
-  imports: [DeliveryState, FooterButton, OrderHead, RecordSectionBox, ReturnButton, ScreenFrame],
+  imports: [OrderStateBadge, FooterButton, OrderHead, RecordSectionBox, ReturnButton, ScreenFrame],
   template: `
     <app-screen-frame heading="Checking" [name]="name()" [goToTop]="true">
       <app-order-head logo [head]="head()">
-        <app-delivery-state [state]="state()[0]" [text]="state()[1]" />
+        <app-order-state [state]="state()[0]" [text]="state()[1]" />
       </app-order-head>
       @for (section of sections(); track section.name) {
         <app-record-section [section]="section" />

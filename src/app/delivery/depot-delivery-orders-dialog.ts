@@ -18,7 +18,7 @@ import { goodsOfDepot } from '../records/goods-of-order';
 import { valuesOf, type Value } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
 import { DeliveryInProgress } from './delivery-in-progress';
-import { depotHead } from './depot-head';
+import { depotOrderHead } from './depot-order-head';
 import { depotOrderSections, depotOrderTotals } from './depot-order-sections';
 import { OrderCard } from './order-card';
 
@@ -75,7 +75,7 @@ export class DepotDeliveryOrdersDialog {
         state: order.delivery
           ? { state: 'done' as const, text: complete, isDelivered: true }
           : { state: 'open' as const, text: pending, isDelivered: false },
-        head: depotHead(order, isOpen ? depot : undefined, value_label, data),
+        head: depotOrderHead(order, isOpen ? depot : undefined, value_label, data),
         sections: isOpen ? depotOrderSections(order, terms) : [],
         totals: isOpen ? depotOrderTotals(order, terms) : [],
       };

@@ -4,7 +4,7 @@ import type { DepotDeliveryInvoice } from '../records/depot-delivery';
 import { goodsOfDepot } from '../records/goods-of-order';
 import { localRows, type AmountTerms } from '../sales/local-rows';
 import type { RecordSection } from '../sales/record-section';
-import { sectionsOfOrder } from './sections-of-order';
+import { orderedSections } from './ordered-sections';
 
 /** A depot's purchase order with what is left of its quantities. */
 export function depotOrderSections(
@@ -12,7 +12,7 @@ export function depotOrderSections(
   { value_label, data }: AmountTerms,
 ): RecordSection[] {
   const { description, price, amount, discount, vat, amount_due } = value_label;
-  return sectionsOfOrder(goodsOfDepot(order), {
+  return orderedSections(goodsOfDepot(order), {
     heads: [description, 'Qty', price, amount],
     currency_symbol: data.merchant_info?.currency_symbol,
     quantity: ({ format_qty_balance }) => format_qty_balance,

@@ -16,13 +16,13 @@ import type { DocumentHead } from '../sales/document-head';
 import { OrderHead } from '../sales/order-head';
 import type { RecordSection } from '../sales/record-section';
 import { RecordSectionBox } from '../sales/record-section-box';
-import { DeliveryState } from './delivery-state';
 import type { OrderState } from './order-state';
+import { OrderStateBadge } from './order-state-badge';
 
 /** A purchase order in the list of an outlet or a depot. All of it below its state is one button. */
 @Component({
   selector: 'app-order-card',
-  imports: [AmountRows, DeliveryState, NgTemplateOutlet, OrderHead, RecordSectionBox],
+  imports: [AmountRows, OrderStateBadge, NgTemplateOutlet, OrderHead, RecordSectionBox],
   template: `
     @if (!whole()) {
       <ng-container [ngTemplateOutlet]="badge" />
@@ -39,11 +39,7 @@ import type { OrderState } from './order-state';
     </button>
     <ng-template #badge>
       @if (state(); as state) {
-        <app-delivery-state
-          [state]="state.state"
-          [text]="state.text"
-          [marked]="state.isDelivered"
-        />
+        <app-order-state [state]="state.state" [text]="state.text" [marked]="state.isDelivered" />
       }
     </ng-template>
   `,

@@ -21,11 +21,11 @@ import { outletSnapshotOf } from '../records/delivery-record';
 import { isNumberOne } from '../records/flags';
 import { valuesOf } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
-import { deliveryHead } from './delivery-head';
 import { OrderCard } from './order-card';
-import { orderSections, orderTotals } from './order-sections';
 import { orderState } from './order-state';
 import { OutletDelivery } from './outlet-delivery';
+import { outletOrderHead } from './outlet-order-head';
+import { outletOrderSections, outletOrderTotals } from './outlet-order-sections';
 import { PaymentAtDelivery } from './payment-at-delivery';
 
 /** The purchase orders of one outlet. A tap on one edits it, delivers it or takes its payment. */
@@ -68,9 +68,9 @@ export class OutletDeliveryOrdersDialog {
       return {
         order,
         state: orderState(order, value_label),
-        head: deliveryHead('P.O', order, outlet, value_label, AppState),
-        sections: orderSections(order, terms),
-        totals: orderTotals(order, terms),
+        head: outletOrderHead('P.O', order, outlet, value_label, AppState),
+        sections: outletOrderSections(order, terms),
+        totals: outletOrderTotals(order, terms),
       };
     });
   });

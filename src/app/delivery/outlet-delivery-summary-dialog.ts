@@ -11,9 +11,9 @@ import { hasMembers, type Empty } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
 import type { PhotoRef } from '../records/visit';
 import { checkedSections } from './checked-sections';
-import { deliveryHead } from './delivery-head';
 import { DeliveryInProgress } from './delivery-in-progress';
 import { DeliverySummary } from './delivery-summary';
+import { outletOrderHead } from './outlet-order-head';
 
 /** What is handed over of an outlet's order, beside what was ordered: to be saved, or as it was saved. */
 @Component({
@@ -55,7 +55,7 @@ export class OutletDeliverySummaryDialog {
     const delivered = isSaved ? saved : this.delivery.goods;
     const check = checkedOrder(goodsOfOutlet(order), delivered, money);
     return {
-      head: deliveryHead(value_label.delivery_note, order, this.outlet(), value_label, AppState),
+      head: outletOrderHead(value_label.delivery_note, order, this.outlet(), value_label, AppState),
       sections: checkedSections(check, {
         heads: [value_label.sku, value_label.qty, value_label.delivered, value_label.balance],
         sku: value_label.sku,

@@ -29,8 +29,8 @@ import { OrderHead } from '../sales/order-head';
 import type { RecordSectionName } from '../sales/record-section';
 import { RecordSectionBox } from '../sales/record-section-box';
 import { checkedSections, tappedGoods } from './checked-sections';
-import { deliveryHead } from './delivery-head';
 import { DeliveryInProgress, type DeliverySoFar } from './delivery-in-progress';
+import { outletOrderHead } from './outlet-order-head';
 
 /** What is handed over of an order that is delivered in part, row by row. It outlives the app until it is saved. */
 @Component({
@@ -53,7 +53,7 @@ export class PartialDeliveryDialog implements OnInit {
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly head = viewOf(() =>
-    deliveryHead(
+    outletOrderHead(
       this.value_label.delivery_note,
       this.data(),
       this.outlet_info(),

@@ -4,7 +4,7 @@ import { StateMark } from '../core/ui/state-mark';
 
 /** How far the delivery of an order has come, in a word. What is delivered on this phone has a mark as well. */
 @Component({
-  selector: 'app-delivery-state',
+  selector: 'app-order-state',
   imports: [StateMark],
   template: `
     <span>{{ text() }}</span>
@@ -41,7 +41,7 @@ import { StateMark } from '../core/ui/state-mark';
   host: { '[class]': 'state()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class DeliveryState {
+export class OrderStateBadge {
   readonly state = input.required<'open' | 'partly' | 'done'>();
   readonly text = input.required<string>();
   readonly marked = input(false, { transform: booleanAttribute });

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 
-import { RecordQueues } from '../core/media/record-queues';
-import { Navigation } from '../core/navigation/navigation';
-import { Dialogs } from '../core/overlays/dialogs';
-import { viewOf } from '../core/screen/view-of';
-import { AppState } from '../core/state/app-state';
-import { SavedRecordList, type ChosenAction } from '../core/ui/saved-record-list';
-import type { SuccessMessage } from '../core/ui/success-panel';
-import { deletedDelivery } from '../records/deleted-delivery';
-import { DeliveryInProgress } from './delivery-in-progress';
-import { savedDeliveryRows, type SavedDeliveryRow } from './saved/delivery-rows';
-import { DeliveryUpload } from './saved/delivery-upload';
+import { RecordQueues } from '../../core/media/record-queues';
+import { Navigation } from '../../core/navigation/navigation';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { viewOf } from '../../core/screen/view-of';
+import { AppState } from '../../core/state/app-state';
+import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
+import type { SuccessMessage } from '../../core/ui/success-panel';
+import { deletedDelivery } from '../../records/deleted-delivery';
+import { DeliveryInProgress } from '../delivery-in-progress';
+import { DeliveryUpload } from './delivery-upload';
+import { savedDeliveryRows, type SavedDeliveryRow } from './saved-delivery-rows';
 
 /** The deliveries that wait to be sent. It is in English in every language. */
 @Component({

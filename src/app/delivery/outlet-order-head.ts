@@ -5,7 +5,7 @@ import { fact, type DocumentHead } from '../sales/document-head';
 import { orderParties } from '../sales/order-parties';
 
 /** The head of an outlet's purchase order while it is delivered. */
-export function deliveryHead(
+export function outletOrderHead(
   title: string,
   order: DeliveryInvoice,
   outlet: DeliveryOutletSnapshot,

@@ -5,7 +5,7 @@ import { fact, type DocumentHead } from '../sales/document-head';
 import { orderParties } from '../sales/order-parties';
 
 /** The head of a depot's purchase order; without the depot, only what tells it from others. */
-export function depotHead(
+export function depotOrderHead(
   order: DepotDeliveryInvoice,
   depot: DepotInfo | undefined,
   value_label: LabelTable,

@@ -33,7 +33,7 @@ interface OrderTerms<Line, Free> {
 }
 
 /** A purchase order as an outlet or a depot has ordered it: lines, free goods of sets, and returns. */
-export function sectionsOfOrder<Line extends OrderedLine, Free extends Named>(
+export function orderedSections<Line extends OrderedLine, Free extends Named>(
   { lines, sets, returns }: Ordered<Line, Free>,
   { heads, currency_symbol = '', quantity, amountsOf }: OrderTerms<Line, Free>,
 ): RecordSection[] {

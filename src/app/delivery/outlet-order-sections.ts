@@ -7,12 +7,12 @@ import { goodsOfOutlet } from '../records/goods-of-order';
 import type { Value } from '../records/keyed';
 import { localRows, type AmountTerms } from '../sales/local-rows';
 import type { LinePart, RecordSection } from '../sales/record-section';
-import { sectionsOfOrder, type AmountPart } from './sections-of-order';
+import { orderedSections, type AmountPart } from './ordered-sections';
 
 /** An outlet's purchase order as it was ordered: its lines, the free goods of sets, and its returns. */
-export function orderSections(order: DeliveryInvoice, terms: AmountTerms): RecordSection[] {
+export function outletOrderSections(order: DeliveryInvoice, terms: AmountTerms): RecordSection[] {
   const { description, unit_price, sub_amount } = terms.value_label;
-  return sectionsOfOrder(goodsOfOutlet(order), {
+  return orderedSections(goodsOfOutlet(order), {
     heads: [description, 'Qty', unit_price, sub_amount],
     currency_symbol: terms.data.merchant_info?.currency_symbol,
     quantity: ({ format_qty_in }) => format_qty_in,
@@ -36,7 +36,7 @@ function amountsOf(
 }
 
 /** From the total of an order's lines to what is left to pay, in the merchant's decimals. */
-export function orderTotals(order: DeliveryInvoice, terms: AmountTerms): AmountRow[] {
+export function outletOrderTotals(order: DeliveryInvoice, terms: AmountTerms): AmountRow[] {
   if (!order.is_item) return [];
   const { value_label, data, money } = terms;
   const {
