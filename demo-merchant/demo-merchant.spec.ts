@@ -441,7 +441,11 @@ describe('the outlets of the apps', () => {
   }
 
   it('come with the next download and on the route plan, once for every outlet found', async () => {
+    const ordersToApprove = () => call('api_getdata_list_po', { page_start: '1' }, 'region');
+    const orders = await ordersToApprove();
+    expect(orders.success).toBe(true);
     const { id } = await register({});
+    expect(await ordersToApprove()).toEqual(orders);
     const outlet = await downloaded(id);
     expect(Object.keys(outlet).sort()).toEqual(Object.keys(await downloaded('20001')).sort());
     expect(outlet).toMatchObject({

@@ -53,6 +53,14 @@ export function buildMerchant({
       SIZES[size].ordering,
       now,
     ),
+    /** Those that wait for the approval of a superior. */
+    ordersToApprove: buildPurchaseOrders(
+      new SeededRandom(seed + 700),
+      outlets,
+      products,
+      { outlets: outlets.length / 4, orders: [1, 1], lines: [2, 12] },
+      now,
+    ),
     depotOrders: buildDepotOrders(
       new SeededRandom(seed + 502),
       products,

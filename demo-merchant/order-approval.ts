@@ -5,8 +5,7 @@ import { EMPLOYEES } from './employees.ts';
 import { findOutlet } from './find-outlet.ts';
 import { keyed } from './keyed.ts';
 import { decimal } from './money.ts';
-import { buildPurchaseOrders, type PurchaseOrder } from './purchase-orders.ts';
-import { SeededRandom } from './seeded-random.ts';
+import type { PurchaseOrder } from './purchase-orders.ts';
 
 const ORDERS_PER_PAGE = 50;
 /** What the merchant adds for its service, in per cent. */
@@ -25,16 +24,9 @@ function waitingOrders(call: Call): PurchaseOrder[] {
   return ordersToApprove(call).filter(({ id }) => isWaiting(call, paper(id)));
 }
 
-function ordersToApprove({ merchant, employee, now }: Call): PurchaseOrder[] {
+function ordersToApprove({ merchant, employee }: Call): PurchaseOrder[] {
   if (!employee.grants.includes('approve_po')) return [];
-  const orders = buildPurchaseOrders(
-    new SeededRandom(merchant.seed + 700),
-    merchant.outlets,
-    merchant.products,
-    { outlets: merchant.outlets.length / 4, orders: [1, 1], lines: [2, 12] },
-    now,
-  );
-  return Object.values(orders)
+  return Object.values(merchant.ordersToApprove)
     .flat()
     .map((order) => ({ ...order, id: `7${order.id}`, inv_code: `PO7${order.id}` }));
 }
