@@ -29,5 +29,10 @@ it('counts the credit notes on the phone also when reading them takes longer tha
   badges.load_check_credit_note_pending();
   await vi.advanceTimersByTimeAsync(5000);
   expect(badges.number_notifi_pending_credit_note()).toBe(2);
+
+  // One was decided, and the home is back.
+  Object.assign(set, { pending_credit_note: { _2: {} } });
+  badges.load_check_credit_note_pending();
+  expect(badges.number_notifi_pending_credit_note()).toBe(1);
   vi.useRealTimers();
 });

@@ -36,6 +36,10 @@ export class ServerBadges {
   /** Counts the credit notes to accept 3 seconds later: on the phone, or on the server when it has none. */
   load_check_credit_note_pending(): void {
     clearTimeout(this.creditNoteCheck);
+    // Some of those on the phone may have been decided since they were counted.
+    this.number_notifi_pending_credit_note.update(
+      (count) => count && (this.notes.pending().length || count),
+    );
     this.creditNoteCheck = setTimeout(() => void this.countCreditNotes(), 3000);
   }
 
