@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, signal, type OnInit } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { Busy } from '../core/overlays/busy';
 import { viewOf } from '../core/screen/view-of';
 import { ServerCalls } from '../core/server/server-calls';
-import { AppState } from '../core/state/app-state';
 import { DatedRow } from '../core/ui/dated-row';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
@@ -80,11 +79,7 @@ export class PendingCreditNotesDialog implements OnInit {
   private readonly notes = inject(CreditNotes);
 
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.pending,
-    this.value_label.list,
-  );
+  protected readonly heading = twoLines(this.value_label, 'pending', 'list');
   protected readonly rows = viewOf(() =>
     this.notes.pending().map((note) => ({ id: note.id, note, date: creditNoteDate(note) })),
   );

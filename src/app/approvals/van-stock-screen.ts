@@ -7,7 +7,7 @@ import {
   type OnInit,
 } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { markup } from '../core/overlays/markup';
@@ -41,11 +41,7 @@ export class VanStockScreen implements OnInit {
   private readonly notes = inject(CreditNotes);
 
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.inventory,
-    this.value_label.list,
-  );
+  protected readonly heading = twoLines(this.value_label, 'inventory', 'list');
 
   /** The stock was downloaded since the screen opened. */
   protected readonly isThere = signal(false);

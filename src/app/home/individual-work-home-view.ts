@@ -1,17 +1,15 @@
 import type { LabelTable } from '../core/labels/label-table';
-import { languageCodeOf } from '../core/labels/language-service';
-import { twoLines } from '../core/labels/titles';
+import { isEnglish, twoLines } from '../core/labels/titles';
 import type { AppStateFields } from '../core/state/app-state';
 import { employeePermissions } from '../records/employee-permissions';
 
 /** What the home of representatives and their superiors shows, but for the counts on its tiles. */
 export function individualWorkHomeView(
-  { dataInfo = {}, dataLanguage, your_group_id }: AppStateFields,
+  { dataInfo = {}, your_group_id }: AppStateFields,
   value_label: LabelTable,
 ) {
   const { employee_info: employee, employee_name } = dataInfo;
-  const code = languageCodeOf(dataLanguage.using);
-  const isEnglish = code === 'en';
+  const inEnglish = isEnglish(value_label);
   const { isPmEm, instant_payment_receive, delivery, approve_po, inventory } =
     employeePermissions(dataInfo);
   return {
@@ -24,14 +22,14 @@ export function individualWorkHomeView(
     approves: approve_po === 1,
     hasStock: inventory === 1,
     isSuperior: ['1', '2', '3'].includes(your_group_id),
-    outletList: twoLines(code, value_label.outlet, value_label.list),
-    routePlan: isEnglish
+    outletList: twoLines(value_label, 'outlet', 'list'),
+    routePlan: inEnglish
       ? [value_label.route, value_label.plan]
       : [value_label.list, value_label.task],
-    promotions: isEnglish
+    promotions: inEnglish
       ? [value_label.trade, value_label.promotion]
       : [value_label.scheme, value_label.offer],
-    deliveryPlan: isEnglish
+    deliveryPlan: inEnglish
       ? `${value_label.route} ${value_label.plan}`
       : value_label.list + value_label.task,
     str_status_po: orderingLevel(employee?.group_id),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { SideMenus } from '../core/navigation/side-menus';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
@@ -37,7 +37,6 @@ export class SectionMenuScreen {
       permissions: this.dataPermission(),
       counts: badgeCounts(AppState),
       value_label: this.value_label,
-      code: languageCodeOf(AppState.dataLanguage.using),
     }),
   );
 

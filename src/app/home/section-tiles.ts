@@ -1,5 +1,4 @@
 import type { LabelTable } from '../core/labels/label-table';
-import type { LanguageCode } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import type { PictureName } from '../core/ui/pictures';
 import type { SectionMenuPermissions } from '../records/employee-permissions';
@@ -24,7 +23,6 @@ interface Setting {
   permissions: SectionMenuPermissions;
   counts: BadgeCounts;
   value_label: LabelTable;
-  code: LanguageCode;
 }
 
 /** The tiles that the user gets. What waits to be sent stays within reach when its permission has gone. */
@@ -66,14 +64,14 @@ const tiles: Record<MenuSection, (setting: Setting) => SectionTile[]> = {
     },
   ],
 
-  delivery: ({ value_label, code, counts }) => [
+  delivery: ({ value_label, counts }) => [
     {
-      caption: twoLines(code, value_label.outlet, value_label.list),
+      caption: twoLines(value_label, 'outlet', 'list'),
       picture: 'outlet',
       action: 'openOutletDelivery',
     },
     {
-      caption: twoLines(code, value_label.depo, value_label.list),
+      caption: twoLines(value_label, 'depo', 'list'),
       picture: 'depot',
       action: 'openDepoDelivery',
     },

@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -59,10 +59,7 @@ export class DownloadFilterScreen {
     const { pk_i_id, s_name = '' } = this.employee;
     const ofPlan = this.is_my_task() === 2 ? 'downline plan' : 'own plan';
     const downloaded = this.isForOutlets() ? 'outlets' : pk_i_id ? { employee: s_name } : ofPlan;
-    return [
-      this.value_label.download,
-      downloadTitle(downloaded, this.value_label, languageCodeOf(AppState.dataLanguage.using)),
-    ];
+    return [this.value_label.download, downloadTitle(downloaded, this.value_label)];
   });
 
   protected readonly days = [

@@ -4,7 +4,7 @@ import { CheckInTexts } from '../check-in/check-in-texts';
 import { MissingCoordinates } from '../check-in/missing-coordinates';
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
 import type { Failure } from '../core/failure';
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { LocationGate, noFixText } from '../core/location/location-gate';
 import { PhotoPanel } from '../core/media/photo-panel';
@@ -92,8 +92,7 @@ export class OutletListScreen {
 
   protected readonly total_outlet = signal(0);
   protected readonly heading = viewOf(() => {
-    const { outlet, list } = this.value_label;
-    const [first, second] = twoLines(languageCodeOf(AppState.dataLanguage.using), outlet, list);
+    const [first, second] = twoLines(this.value_label, 'outlet', 'list');
     return [first, this.total_outlet() ? `${second} ${this.total_outlet()}` : second];
   });
   protected readonly days = [

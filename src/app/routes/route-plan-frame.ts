@@ -9,13 +9,11 @@ import {
 } from '@angular/core';
 
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { LocationGate } from '../core/location/location-gate';
 import { PhotoPanel } from '../core/media/photo-panel';
 import type { SideMenuId } from '../core/navigation/side-menus';
-import { viewOf } from '../core/screen/view-of';
-import { AppState } from '../core/state/app-state';
 import { EmptyState } from '../core/ui/empty-state';
 import { EndlessList } from '../core/ui/endless-list';
 import { FooterButton } from '../core/ui/footer-button';
@@ -79,10 +77,7 @@ export class RoutePlanFrame {
   private readonly gate = inject(LocationGate);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly cardHeading = viewOf(() => {
-    const { outlet, detail } = this.value_label;
-    return twoLines(languageCodeOf(AppState.dataLanguage.using), outlet, detail);
-  });
+  protected readonly cardHeading = twoLines(this.value_label, 'outlet', 'detail');
   protected readonly cardOf = taskCard;
   protected readonly sortKeys = this.plan.sortKeys.map((value) => ({
     value,

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { routeTitle } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
@@ -30,13 +30,7 @@ export class RoutePlanScreen {
   private readonly navigation = inject(Navigation);
   private readonly value_label = inject(LanguageService).current();
 
-  protected readonly heading = viewOf(() =>
-    routeTitle(
-      languageCodeOf(AppState.dataLanguage.using),
-      this.value_label,
-      this.list.total_task(),
-    ),
-  );
+  protected readonly heading = computed(() => routeTitle(this.value_label, this.list.total_task()));
   protected readonly tabs = [
     { value: 'my_task', text: this.value_label.my_route_plan },
     { value: 'downline_task', text: this.value_label.downline_task },

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
@@ -31,9 +31,9 @@ export class OutletDiscountTiersDialog {
   private readonly currency = AppState.dataInfo?.merchant_info?.currency_code || 'USD';
 
   protected readonly heading = viewOf(() => {
-    const { discount, scheme, discount_scheme, fully_payment } = this.value_label;
+    const { discount_scheme, fully_payment } = this.value_label;
     if (this.rates() === 'full payment') return [discount_scheme, fully_payment];
-    return twoLines(languageCodeOf(AppState.dataLanguage.using), discount, scheme);
+    return twoLines(this.value_label, 'discount', 'scheme');
   });
 
   private readonly validity = viewOf(() => {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -32,11 +32,7 @@ export class ReSignInScreen {
   private readonly store = inject(Store);
 
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.re,
-    this.value_label.login,
-  );
+  protected readonly heading = twoLines(this.value_label, 're', 'login');
   protected readonly value_username = signal(login()?.username ?? '');
   protected readonly value_password = signal('');
   protected readonly success = signal<SuccessMessage | undefined>(undefined);

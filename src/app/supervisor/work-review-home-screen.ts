@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { viewOf } from '../core/screen/view-of';
@@ -31,11 +31,7 @@ export class WorkReviewHomeScreen {
   private readonly value_label = inject(LanguageService).current();
 
   protected readonly heading = `${this.value_label.work} ${this.value_label.review}`.toUpperCase();
-  protected readonly outletList = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.outlet,
-    this.value_label.list,
-  );
+  protected readonly outletList = twoLines(this.value_label, 'outlet', 'list');
   protected readonly emp_name = viewOf(() => AppState.dataInfo?.employee_name ?? '');
   protected readonly number_notifi_saved_task_work_review = computed(
     () => this.poll.counts().number_notifi_saved_task_work_review,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 
 import { failureOf } from '../core/failure';
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { MediaFiles } from '../core/media/media-files';
 import { Navigation } from '../core/navigation/navigation';
@@ -34,11 +34,7 @@ export class TrainingVideoPlayerScreen {
   private readonly media = inject(MediaFiles);
   private readonly store = inject(Store);
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.videos,
-    this.value_label.list,
-  );
+  protected readonly heading = twoLines(this.value_label, 'videos', 'list');
 
   /** Undefined until the screen is in front for the first time. */
   protected readonly videos_list = signal<DownloadedVideo[] | undefined>(undefined);

@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../core/labels/language-service';
+import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
 import { Navigation } from '../core/navigation/navigation';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -52,11 +52,7 @@ export class ConsumerProfileDialog implements OnInit {
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
   protected readonly value_label = inject(LanguageService).current();
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.consumer,
-    this.value_label.info,
-  );
+  protected readonly heading = twoLines(this.value_label, 'consumer', 'info');
 
   private readonly data = AppState.dataInfo ?? {};
   private readonly none = { value: '', text: this.value_label.select };

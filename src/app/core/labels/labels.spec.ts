@@ -139,12 +139,10 @@ describe('LanguageService', () => {
 
 describe('titles', () => {
   it('follow the word order of the language', () => {
-    expect(twoLines('en', english.re, english.login)).toEqual(['Re', 'Login']);
-    expect(twoLines('km', khmer.re, khmer.login)).toEqual(['ចូលប្រើ', 'ឡើងវិញ']);
-    expect(owned('en', english, english.downline, english.route_plan)).toBe(
-      "downline's Route Plan",
-    );
-    expect(owned('km', khmer, 'Dara', khmer.route_plan)).toBe('ភារកិច្ចរបស់ Dara');
-    expect(owned('th', thai, 'Somchai', thai.route_plan)).toBe("Route Plan's Somchai");
+    expect(twoLines(english, 're', 'login')).toEqual(['Re', 'Login']);
+    expect(twoLines(khmer, 're', 'login')).toEqual(['ចូលប្រើ', 'ឡើងវិញ']);
+    expect(owned(english, english.downline, english.route_plan)).toBe("downline's Route Plan");
+    expect(owned(khmer, 'Dara', khmer.route_plan)).toBe('ភារកិច្ចរបស់ Dara');
+    expect(owned(thai, 'Somchai', thai.route_plan)).toBe("Route Plan's Somchai");
   });
 });

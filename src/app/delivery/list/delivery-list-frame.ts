@@ -7,13 +7,12 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
+import { LanguageService } from '../../core/labels/language-service';
 import { twoLines } from '../../core/labels/titles';
 import { LocationGate } from '../../core/location/location-gate';
 import { oneAtATime } from '../../core/one-at-a-time';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { viewOf } from '../../core/screen/view-of';
-import { AppState } from '../../core/state/app-state';
 import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
 import { FooterButton } from '../../core/ui/footer-button';
@@ -67,13 +66,7 @@ export class DeliveryListFrame {
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly heading = viewOf(() =>
-    twoLines(
-      languageCodeOf(AppState.dataLanguage.using),
-      this.value_label[this.source.name],
-      this.value_label.list,
-    ),
-  );
+  protected readonly heading = twoLines(this.value_label, this.source.name, 'list');
   protected readonly panelCard = deliveryCard;
   private readonly delivered = viewOf(() => this.source.delivered());
   private readonly map = viewChild(PlaceMap);

@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
+import { LanguageService } from '../../core/labels/language-service';
 import { routeTitle, twoLines } from '../../core/labels/titles';
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
 import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
@@ -64,13 +63,8 @@ export class DepotCollectionRouteScreen {
   private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
 
-  private readonly language = viewOf(() => languageCodeOf(AppState.dataLanguage.using));
-  protected readonly heading = viewOf(() =>
-    routeTitle(this.language(), this.value_label, this.list.total_task()),
-  );
-  protected readonly cardHeading = viewOf(() =>
-    twoLines(this.language(), this.value_label.depo, this.value_label.detail),
-  );
+  protected readonly heading = computed(() => routeTitle(this.value_label, this.list.total_task()));
+  protected readonly cardHeading = twoLines(this.value_label, 'depo', 'detail');
   protected readonly rowCard = depotRowCard;
   protected readonly panelCard = depotCard;
   protected readonly sortKeys = depotSortKeys.map((value) => ({

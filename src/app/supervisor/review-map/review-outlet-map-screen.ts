@@ -8,13 +8,12 @@ import {
 } from '@angular/core';
 
 import { ShopSignPhoto } from '../../check-in/shop-sign-photo';
-import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
+import { LanguageService } from '../../core/labels/language-service';
 import { twoLines } from '../../core/labels/titles';
 import { LocationGate } from '../../core/location/location-gate';
 import { PhotoPanel } from '../../core/media/photo-panel';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
-import { viewOf } from '../../core/screen/view-of';
 import { AppState } from '../../core/state/app-state';
 import { EmptyState } from '../../core/ui/empty-state';
 import { EndlessList } from '../../core/ui/endless-list';
@@ -85,12 +84,11 @@ export class ReviewOutletMapScreen {
   private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
 
-  private readonly language = viewOf(() => languageCodeOf(AppState.dataLanguage.using));
   protected readonly heading = computed(() => {
-    const [first, second] = this.titled(this.value_label.list);
+    const [first, second] = twoLines(this.value_label, 'outlet', 'list');
     return [first, `${second} ${this.list.total_task() || ''}`];
   });
-  protected readonly cardHeading = computed(() => this.titled(this.value_label.detail));
+  protected readonly cardHeading = twoLines(this.value_label, 'outlet', 'detail');
   protected readonly rowCard = reviewRowCard;
   protected readonly panelCard = reviewCard;
   protected readonly markers = computed(() =>
@@ -167,9 +165,5 @@ export class ReviewOutletMapScreen {
 
   protected click_return(): Promise<void> {
     return this.navigation.root('WorkReviewHomeScreen');
-  }
-
-  private titled(what: string): [string, string] {
-    return twoLines(this.language(), this.value_label.outlet, what);
   }
 }

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
+import { LanguageService } from '../../core/labels/language-service';
 import { twoLines } from '../../core/labels/titles';
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
-import { AppState } from '../../core/state/app-state';
 import { ChoiceField } from '../../core/ui/choice-field';
 import { FooterButton } from '../../core/ui/footer-button';
 import { ReturnButton } from '../../core/ui/return-button';
@@ -50,11 +49,7 @@ export class ShelfAvailabilityDialog {
   private readonly dialogs = inject(Dialogs);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.on_shelf,
-    this.value_label.available,
-  );
+  protected readonly heading = twoLines(this.value_label, 'on_shelf', 'available');
   protected readonly steps = multiples(1, 5).map((value) => ({ value, text: value }));
   protected readonly percentages = multiples(5, 20).map((value) => ({ value, text: `${value}%` }));
 

@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 
-import { languageCodeOf, LanguageService } from '../../core/labels/language-service';
+import { LanguageService } from '../../core/labels/language-service';
 import { twoLines } from '../../core/labels/titles';
 import { photoOf } from '../../core/media/file-names';
 import { MediaFiles } from '../../core/media/media-files';
@@ -91,11 +91,7 @@ export class VisitReviewDialog implements OnInit, OnDestroy {
   /** Nothing else is begun while a visit is being saved. */
   private readonly once = oneAtATime();
 
-  protected readonly heading = twoLines(
-    languageCodeOf(AppState.dataLanguage.using),
-    this.value_label.detail,
-    this.value_label.task,
-  ).join(' ');
+  protected readonly heading = twoLines(this.value_label, 'detail', 'task').join(' ');
   protected readonly id_txt_invoice_ref = signal('');
   private readonly invoiceRef = viewChild(TextField);
   /** The code of a signed order, as scanned. */
