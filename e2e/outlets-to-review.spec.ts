@@ -138,7 +138,6 @@ test('when all outlets are reviewed and sent, others can be chosen', async ({ co
   await page.getByLabel('note').fill('Gone fishing');
   await tap(page, 'save');
   await tap(page, 'ok');
-  await tap(page, 'list');
   await tap(page, 'saved task');
   await tap(page, 'upload');
   await tap(page, 'ok');
