@@ -15,6 +15,7 @@ export interface MapMarker extends MapPoint {
 export interface PhotoPin {
   /** Any CSS colour. */
   color: string;
-  photo: string;
+  /** Its address. */
+  photo?: string;
   number?: number;
 }

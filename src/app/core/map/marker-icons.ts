@@ -1,5 +1,6 @@
 import type * as Leaflet from 'leaflet';
 
+import { personPicture } from '../ui/person-picture';
 import type { MapMarker, PhotoPin } from './map-marker';
 
 export function iconOf(L: typeof Leaflet, look: MapMarker['look']): Leaflet.Icon | Leaflet.DivIcon {
@@ -35,7 +36,11 @@ function photoPin({ color, photo, number }: PhotoPin): HTMLElement {
   pin.style.background = color;
   if (number !== undefined) pin.append(String(number));
   const picture = document.createElement('img');
-  picture.src = photo;
+  picture.onerror = () => {
+    picture.onerror = null;
+    picture.src = personPicture;
+  };
+  picture.src = photo || personPicture;
   picture.alt = '';
   pin.append(picture);
   return pin;

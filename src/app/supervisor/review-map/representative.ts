@@ -8,10 +8,8 @@ import {
 } from '@angular/core';
 
 import { PhoneCalls } from '../../core/overlays/phone-calls';
+import { personPicture } from '../../core/ui/person-picture';
 import type { ReviewCandidateOutlet } from '../../records/outlet-to-review';
-
-/** Stands for a person without a photo. */
-export const personPicture = 'assets/icon/icons8-name-1.png';
 
 type Person = Pick<
   ReviewCandidateOutlet,

@@ -8,7 +8,6 @@ import { markup } from '../../core/overlays/markup';
 import { Store } from '../../core/store/store';
 import { coordsOf } from '../../places/place-view';
 import { reviewKey, type ReviewedVisit } from '../../records/outlet-to-review';
-import { personPicture } from './representative';
 import { ReviewRequests } from './review-requests';
 import type { ShownReviewOutlet } from './review-rows';
 
@@ -113,6 +112,6 @@ export class ReviewSelection {
 function markerOf(outlet: ShownReviewOutlet): MapMarker[] {
   const { pk_i_id: id, s_name: label, color = '', index: number } = outlet;
   const place = coordsOf(outlet);
-  const look = { color, photo: outlet.emp_img || personPicture, number };
+  const look = { color, photo: outlet.emp_img, number };
   return place ? [{ ...place, id, label, look }] : [];
 }
