@@ -1,4 +1,5 @@
 import { AppState } from '../core/state/app-state';
+import type { Value } from '../records/keyed';
 import { distanceLabel, type DistanceLabel } from './distance-label';
 
 const ROUTE_PICTURES = 11;
@@ -15,7 +16,7 @@ export interface ListMarks extends InitialAvatar, DistanceLabel {
 }
 
 export function listMarks(
-  name: string,
+  name: Value,
   { position, kilometres }: { position: number; kilometres?: number },
 ): ListMarks {
   return {
@@ -29,10 +30,12 @@ export function listMarks(
  * The letter and colour by which a place is known in a list. The colour follows its stored position, so
  * that sorting and searching leave it as it is.
  */
-export function initialAvatar(name: string, position: number): InitialAvatar {
+export function initialAvatar(name: Value, position: number): InitialAvatar {
   const { list_color } = AppState;
+  // A shop that is called 168 may come as a number.
+  const [first_letter_name = ''] = String(name ?? '');
   return {
-    first_letter_name: name ? String.fromCodePoint(name.codePointAt(0)!) : '',
+    first_letter_name,
     bg_color: list_color[position % list_color.length] ?? '',
   };
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { Dialler } from '../../platform/dialler';
+import type { Value } from '../../records/keyed';
 import { Busy } from './busy';
 import { Dialogs } from './dialogs';
 
@@ -11,8 +12,8 @@ export class PhoneCalls {
   private readonly dialler = inject(Dialler);
   private readonly dialogs = inject(Dialogs);
 
-  async funClickCall(phone: string): Promise<void> {
-    const number = phone.replaceAll(' ', '');
+  async funClickCall(phone: Value): Promise<void> {
+    const number = String(phone).replaceAll(' ', '');
     const hasFailed = await this.busy.run(() =>
       this.dialler.call(number).then(
         () => false,

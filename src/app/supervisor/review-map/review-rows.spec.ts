@@ -28,7 +28,11 @@ it('shows what is still to be reviewed, and each outlet as it was among all', ()
   ]);
 });
 
-it('gives the phone number as it came', () => {
-  const [row] = reviewRows({ _1: bundle(1, { contact_phone: '012-000 111' }) }, {});
-  expect(reviewCard(shownRow(row!))).toMatchObject({ phone: '012-000 111', distance: undefined });
+it('gives the phone number as it came, and the letter of a name that came as a number', () => {
+  const [row] = reviewRows({ _1: bundle(1, { s_name: 168, contact_phone: '012-000 111' }) }, {});
+  expect(reviewCard(shownRow(row!))).toMatchObject({
+    first_letter_name: '1',
+    phone: '012-000 111',
+    distance: undefined,
+  });
 });
