@@ -44,3 +44,17 @@ test('the nearest outlet comes first, and the way there and its marker lead to i
   await panel.getByRole('button', { name: 'delivery' }).click();
   await expect(orders.getByRole('heading').first()).toContainText('Café Mekong');
 });
+
+test('a depot is marked as soon as its last order is delivered', async ({ context }) => {
+  const { page } = await startApp(context, { signedIn: 'driver' });
+  await tap(page, 'delivery route plan delivery', 'depo list', 'download');
+  await page.getByRole('button', { name: /Depot Mean Chey/ }).click();
+  const order = page.getByRole('button', { name: /DPO9201/ });
+  await order.click();
+  await expect(order).toContainText('Total Sales');
+  await order.click();
+  await tap(page, 'yes', 'save');
+  await expect(order).toContainText('Complete');
+  await tap(page, 'return');
+  await expect(page.getByRole('img', { name: 'Visited' })).toHaveCount(1);
+});

@@ -1,4 +1,4 @@
-import { amountOf } from '../core/text/numbers';
+import { amountOf, isGiven } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
 import type { DepotDeliveryInvoice } from '../records/depot-delivery';
 import { goodsOfDepot } from '../records/goods-of-order';
@@ -20,7 +20,7 @@ export function depotOrderSections(
       const steps = [
         line.format_discount_amount &&
           part(discount, line.format_discount_amount, line.format_discount_percent),
-        line.vat_percent !== '' && part(vat, line.format_vat_amount, line.format_vat_percent),
+        isGiven(line.vat_percent) && part(vat, line.format_vat_amount, line.format_vat_percent),
       ].flatMap((step) => step || []);
       return steps.length ? [...steps, part(amount_due, line.format_amount)] : [];
     },

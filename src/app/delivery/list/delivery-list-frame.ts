@@ -117,9 +117,10 @@ export class DeliveryListFrame {
     return this.show_map_before_check_in(place);
   }
 
-  protected checkDelivery(place: ShownDelivery): Promise<unknown> {
+  protected async checkDelivery(place: ShownDelivery): Promise<void> {
     this.open.fun_close_modal_detail_outlet();
-    return this.source.open(place);
+    await this.source.open(place);
+    this.delivered.refresh();
   }
 
   protected shown(row: DeliveryRow): ShownDelivery {
