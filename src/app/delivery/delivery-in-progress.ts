@@ -11,7 +11,7 @@ import {
   withDelivered,
   type DeliveredPlace,
 } from '../records/delivered-goods';
-import { firstSentOf } from '../records/deleted-delivery';
+import { triedBefore } from '../records/deleted-delivery';
 import type { AnyDeliveryRecord, DeliveredGoods } from '../records/delivery';
 import type { TakenOver } from '../records/delivery-record';
 import type { Value } from '../records/keyed';
@@ -84,11 +84,10 @@ export class DeliveryInProgress {
       const idCheckTask = AppState.id_saved_task_update || newId();
       const datetime = funGetDateTime();
       const record = recordOf({ ...this.goods, uploaded: 0, idCheckTask, datetime });
-      const first_sent = firstSentOf(record, AppState.checkedTaskDelivery);
-      change.set(
-        ['checkedTaskDelivery', `task_${idCheckTask}`],
-        first_sent ? { ...record, datetime: first_sent, first_sent } : record,
-      );
+      change.set(['checkedTaskDelivery', `task_${idCheckTask}`], {
+        ...record,
+        ...triedBefore(record, AppState.checkedTaskDelivery),
+      });
     });
     if (!isStored) return false;
     this.end();

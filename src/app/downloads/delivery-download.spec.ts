@@ -6,6 +6,8 @@ import { ServerCalls } from '../core/server/server-calls';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
+import { deletedDelivery } from '../records/deleted-delivery';
+import type { AnyDeliveryRecord } from '../records/delivery';
 import { DeliveryDownload } from './delivery-download';
 
 const reply = {
@@ -71,6 +73,20 @@ it('an edit goes when its order comes back delivered in part, unless its own del
   AppState.editPO = { _81: { order: {} }, _82: { order: {} }, _83: { order: {} } };
   await download('outlets');
   expect(Object.keys(AppState.editPO)).toEqual(['_82', '_83']);
+});
+
+it('a delivery that may have arrived gives way to the next one only until its order comes anew', async () => {
+  const tried = { uploaded: 0, inv_id: 5, first_sent: 'then' };
+  AppState.checkedTaskDelivery = { task_1: tried, task_2: { ...tried, is_depo: 1 } };
+  const isReplaced = () =>
+    Object.values(AppState.checkedTaskDelivery).map(
+      (record) => deletedDelivery(record as AnyDeliveryRecord) !== undefined,
+    );
+  expect(isReplaced()).toEqual([true, true]);
+  await download('outlets');
+  expect(isReplaced()).toEqual([false, true]);
+  await download('depots');
+  expect(isReplaced()).toEqual([false, false]);
 });
 
 it('new amounts are less by the payments that the server had, and only by those', async () => {

@@ -56,6 +56,7 @@ export class DeliveryDownload {
     const isStored = await this.store.saveDownload((change) => {
       change.set(['dataDelivery'], { ...AppState.dataDelivery, ...Object.fromEntries(downloaded) });
       edits = dropSent(change, has);
+      markTried(change, has);
       if (kind !== 'outlets') return;
       edits.push(...dropOutdated(change));
       markDeducted(change);
@@ -78,6 +79,14 @@ function dropSent(change: Change, has: (record: SavedRecord) => boolean): unknow
     change.remove(['editPO', `_${String(task_id)}`]);
     return edit;
   });
+}
+
+/** A delivery whose answer was lost: if it has arrived, its order comes with the rest alone. */
+function markTried(change: Change, has: (record: SavedRecord) => boolean): void {
+  for (const [key, record] of entries(AppState.checkedTaskDelivery)) {
+    if (!record['first_sent'] || !has(record)) continue;
+    change.set(['checkedTaskDelivery', key], { ...record, is_deducted: 1 });
+  }
 }
 
 /** An order that was delivered in part can no longer be changed: its edit would ask for all of it, and be refused. */

@@ -13,19 +13,21 @@ interface DeletedDelivery extends SavedRecord {
   first_sent: string;
 }
 
-/** None of a delivery that the server cannot have. */
+/** None of a delivery that the server cannot have, or that the order on the phone already reckons with. */
 export function deletedDelivery(record: AnyDeliveryRecord): DeletedDelivery | undefined {
-  const { is_depo, inv_id: deleted_inv_id, first_sent } = record;
-  return first_sent ? { uploaded: 1, is_depo, deleted_inv_id, first_sent } : undefined;
+  const { is_depo, inv_id: deleted_inv_id, first_sent, is_deducted } = record;
+  if (!first_sent || is_deducted) return undefined;
+  return { uploaded: 1, is_depo, deleted_inv_id, first_sent };
 }
 
-/** The time by which the server knows the delivery, or a deleted one of the same order, if it has any. */
-export function firstSentOf(
+/** What a delivery takes over from its earlier form, or from a deleted one of its order, that the server may have. */
+export function triedBefore(
   { idCheckTask, is_depo, inv_id }: AnyDeliveryRecord,
   saved: Keyed<SavedRecord>,
-): string | undefined {
+): Pick<AnyDeliveryRecord, 'datetime' | 'first_sent' | 'is_deducted'> | undefined {
   const isDeleted = (record: SavedRecord) =>
     String(record['deleted_inv_id']) === String(inv_id) && record['is_depo'] === is_depo;
   const known = saved[`task_${idCheckTask}`] ?? Object.values(saved).find(isDeleted);
-  return known?.['first_sent'] as string | undefined;
+  const { first_sent, is_deducted } = (known ?? {}) as Partial<AnyDeliveryRecord>;
+  return first_sent ? { datetime: first_sent, first_sent, is_deducted } : undefined;
 }

@@ -287,6 +287,8 @@ export interface DeliveryRecord extends DeliveredGoods, SavedRecord {
   datetime: string;
   /** Its `datetime` when it was first sent: it may have arrived then, and keeps that time when it is changed. */
   first_sent?: string;
+  /** 1: the order was downloaded since then. What is left of it is less by this delivery, if that has arrived. */
+  is_deducted?: 1;
   order_code: string;
   description: '';
   outlet_info: DeliveryOutletSnapshot;

@@ -167,6 +167,7 @@ export interface DepotDeliveryRecord extends Omit<DeliveredGoods, 'list_redempti
   outlet_id: Value;
   datetime: string;
   first_sent?: string;
+  is_deducted?: 1;
   outlet_info: DepotInfo;
   invoice_info: DepotDeliveryInvoice;
   delivery_status: 'Fully';

@@ -26,6 +26,7 @@ export class DeliveryUpload {
     if (record.is_depo !== 1) return this.sendToOutlet(key, record);
     return this.queues.send('checkedTaskDelivery', key, {
       operation: depotDelivery(record, AppState),
+      firstTry: firstTryOf(record),
       left: record,
       refusal: ({ error_message, message }) => refusalLines(reasonIn(error_message), message),
       ...reactions,
@@ -49,7 +50,7 @@ export class DeliveryUpload {
           ),
         ),
       }),
-      firstTry: record.first_sent ? undefined : { first_sent: record.datetime },
+      firstTry: firstTryOf(record),
       // Without the server's id of the delivery it would not know whose it is.
       files: ({ delivery_place_id: id }) => (id ? shopSign(record, id as Value) : []),
       // The photo may be that of other deliveries, too: it stays as long as one of them names it.
@@ -58,6 +59,11 @@ export class DeliveryUpload {
       ...reactions,
     });
   }
+}
+
+/** The time by which the server knows the delivery from now on. */
+function firstTryOf({ first_sent, datetime }: AnyDeliveryRecord) {
+  return first_sent ? undefined : { first_sent: datetime };
 }
 
 function shopSign({ objectImageShopSign }: DeliveryRecord, delivery_place_id: Value): UnsentFile[] {
