@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 
+import { chooseInMenu } from './choose-in-menu.ts';
 import { startApp } from './world.ts';
 
 const button = (page: Page, name: string) =>
@@ -57,4 +58,32 @@ test('a depot is marked as soon as its last order is delivered', async ({ contex
   await expect(order).toContainText('Complete');
   await tap(page, 'return');
   await expect(page.getByRole('img', { name: 'Visited' })).toHaveCount(1);
+});
+
+test('no order of the old list opens while a new one is stored', async ({ context }) => {
+  const { page } = await startApp(context, { signedIn: 'driver' });
+  await tap(page, 'delivery route plan delivery');
+  await button(page, 'saved task.*').waitFor();
+  await tap(page, 'outlet list', 'download');
+  const row = page.getByRole('button', { name: /Café Mekong/ });
+  await row.waitFor();
+  // In the very moment in which the loading overlay is gone.
+  const tapped = row.evaluate(async (button) => {
+    const { x, y } = button.getBoundingClientRect();
+    const isBusy = () => document.body.classList.contains('busy');
+    const until = async (done: () => boolean) => {
+      while (!done()) await new Promise((resolve) => setTimeout(resolve));
+    };
+    await until(isBusy);
+    await until(() => !isBusy());
+    document
+      .elementFromPoint(x + 9, y + 9)
+      ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  });
+  await chooseInMenu(page, 'Download');
+  await tapped;
+  // The new list has replaced the old one.
+  await expect(page.locator('page-outlet-list-delivery')).toHaveCount(1);
+  await tap(page, 'map');
+  await expect(page.locator('page-modalinvoiceoutlet')).toHaveCount(0);
 });

@@ -35,16 +35,12 @@ export class MenuDownloads {
     return this.navigation.root('MasterDataDownloadScreen', { is_refresh: 1 });
   }
 
-  async downloadOutletDelivery(): Promise<void> {
-    const failure = withStatus(this.language.current().msg_16);
-    if (!(await this.deliveries.download('outlets', { failure }))) return;
-    await this.navigation.reopenTop('OutletDeliveryListScreen');
+  downloadOutletDelivery(): Promise<void> {
+    return this.downloadDeliveries('outlets', 'OutletDeliveryListScreen');
   }
 
-  async downloadDepoDelivery(): Promise<void> {
-    const failure = withStatus(this.language.current().msg_16);
-    if (!(await this.deliveries.download('depots', { failure }))) return;
-    await this.navigation.reopenTop('DepotDeliveryListScreen');
+  downloadDepoDelivery(): Promise<void> {
+    return this.downloadDeliveries('depots', 'DepotDeliveryListScreen');
   }
 
   async downloadStockInventory(): Promise<void> {
@@ -83,6 +79,17 @@ export class MenuDownloads {
       this.store.save('OutletListToCheckWorkReview');
     }
     await this.navigation.root('ReviewOutletMapScreen');
+  }
+
+  /** An order of the old list may be delivered already: it must not open any more. */
+  private downloadDeliveries(
+    kind: 'outlets' | 'depots',
+    list: 'OutletDeliveryListScreen' | 'DepotDeliveryListScreen',
+  ): Promise<void> {
+    return this.navigation.withoutTaps(async () => {
+      const failure = withStatus(this.language.current().msg_16);
+      if (await this.deliveries.download(kind, { failure })) await this.navigation.reopenTop(list);
+    });
   }
 
   private openForm(

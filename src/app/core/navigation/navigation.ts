@@ -54,13 +54,20 @@ export class Navigation {
   }
 
   /** The same with something more to open over it, before it takes a tap. */
-  async rootWith(name: ScreenName, openMore: () => Promise<void>): Promise<void> {
-    this.nav.inert = true;
-    try {
+  rootWith(name: ScreenName, openMore: () => Promise<void>): Promise<void> {
+    return this.withoutTaps(async () => {
       await this.root(name);
       await openMore();
       // What was opened may have opened a dialog by itself.
       await Promise.allSettled(this.opening.values());
+    });
+  }
+
+  /** Meanwhile the screens take no taps, as what they show is being replaced. Dialogs over them do. */
+  async withoutTaps(replace: () => Promise<void>): Promise<void> {
+    this.nav.inert = true;
+    try {
+      await replace();
     } finally {
       this.nav.inert = false;
     }
