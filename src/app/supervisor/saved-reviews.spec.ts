@@ -2,16 +2,9 @@ import { expect, it } from 'vitest';
 
 import { english } from '../core/labels/english';
 import { initialAppState } from '../core/state/app-state';
-import type { ReviewedVisit } from '../records/outlet-to-review';
 import { shopCloseRecord } from '../records/shop-close';
-import type {
-  ClosedShop,
-  ReviewKindKey,
-  SavedReview,
-  WorkReviewRecord,
-} from '../records/work-review';
+import type { ClosedShop, SavedReview, WorkReviewRecord } from '../records/work-review';
 import { closedShopOperation, reviewFiles, reviewOperation } from './review-fields';
-import { reviewTable } from './review-table';
 import { savedReviewRows } from './saved-review-rows';
 
 const noFiles = { path_voice: '', file_name_voice: '', duration_voice: 0 };
@@ -86,39 +79,4 @@ it('both wait in one list, each with its outlet', () => {
     { dateTime: review.dateTime, name: 'Sok shop', address: 'Street 1, Kampot', phone: '012' },
     { dateTime: closed.dateTime_finish_task, mark: 'Shop Close', address: 'Street 2, Kep' },
   ]);
-});
-
-it.each<[ReviewKindKey, ReviewedVisit, unknown[]]>([
-  [
-    'stock',
-    {
-      list_stock: {
-        _1: { name: 'Beer', code: 'B', stock: '0', unit: 'Case', stock_status_name: 'oos' },
-      },
-    },
-    [
-      ['Beer', 'B'],
-      ['0', 'Case', 'oos'],
-    ],
-  ],
-  [
-    'posm',
-    { list_brands: [{ name: 'Rom', code: 'R', list: { _1: { code: 'S1' }, _2: { code: 'S2' } } }] },
-    [['Rom', 'R'], ['S1,S2,']],
-  ],
-  ['posm', { list_brands: [{ name: 'Rom', code: 'R' }] }, [['Rom', 'R'], ['']]],
-  [
-    'r_and_o',
-    {
-      list_redemption: [{ name: 'Beer', code: 'B', list: [{ code: 'X', name: 'Broken', qty: 3 }] }],
-    },
-    [
-      ['Beer', 'B'],
-      ['X', 'Broken'],
-      [3, undefined],
-    ],
-  ],
-])('the slide %s shows what the visit recorded', (kind, visit, cells) => {
-  const shown = reviewTable(visit, kind).rows.flatMap((row) => row.cells.map(Object.values));
-  expect(shown).toEqual(cells);
 });

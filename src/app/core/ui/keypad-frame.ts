@@ -7,16 +7,17 @@ import { ReturnButton } from './return-button';
 import { ScreenFrame } from './screen-frame';
 
 /**
- * All of a dialog for one number, with its keys at the thumb. What the keys write into is the content, marked as
- * `typed`: it stays in sight. The opener keeps the number.
+ * All of a dialog for one number. What the keys write into is put into it with the attribute `typed`, and what the
+ * number is about without. The opener keeps the number.
  */
 @Component({
   selector: 'app-keypad-frame',
   imports: [FooterButton, NumberKeypad, ReturnButton, ScreenFrame],
   template: `
     <app-screen-frame [heading]="heading()">
-      <div class="form keyed">
+      <div class="form">
         <ng-content />
+        <div class="typed"><ng-content select="[typed]" /></div>
         <app-number-keypad [keys]="keys()" (tapped)="tapped.emit($event)" />
       </div>
       <app-return-button [caption]="returnCaption()" (back)="left.emit()" />
@@ -28,6 +29,25 @@ import { ScreenFrame } from './screen-frame';
   styles: `
     :host {
       display: contents;
+    }
+
+    /* The keys lie at the thumb, however high the screen is. */
+    .form {
+      justify-content: flex-end;
+      min-height: 100%;
+    }
+
+    .typed {
+      position: sticky;
+      top: 0;
+      z-index: 1;
+    }
+
+    @media (max-height: 500px) {
+      .form {
+        gap: var(--app-gap-xs);
+        padding-block: var(--app-gap-xs);
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
