@@ -16,7 +16,7 @@ import type { DownloadedVideo, VideoEntry } from '../records/training-video';
         @if (video().file_img_name; as name) {
           <img appStoredPhoto [folder]="video().path_sourece_img ?? ''" [name]="name" alt="" />
         } @else {
-          <img [src]="video().image_thumbnail" alt="" loading="lazy" />
+          <img [attr.src]="video().image_thumbnail || null" alt="" loading="lazy" />
         }
         <span class="lines">
           <span class="name clamped">{{ video().s_name }}</span>
