@@ -1,13 +1,8 @@
-import { expect, test, type Page } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
+import { button, tap } from './tap.ts';
 import { startApp } from './world.ts';
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
-const tap = async (page: Page, ...names: string[]) => {
-  for (const name of names) await button(page, name).click();
-};
 
 test('the nearest outlet comes first, and the way there and its marker lead to its orders', async ({
   context,

@@ -4,13 +4,11 @@ import { chooseInMenu } from './choose-in-menu.ts';
 import { doubleTap } from './double-tap.ts';
 import { filesOn } from './files-on.ts';
 import { openScreen } from './open-screen.ts';
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
 import { startApp } from './world.ts';
 
 const here = { latitude: 11.55, longitude: 104.92 };
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
 
 interface WaitingOutlet {
   offline_id: number;

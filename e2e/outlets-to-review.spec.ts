@@ -1,11 +1,10 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
+import { tap } from './tap.ts';
 import { type Fields, type RunningApp, startApp, type World } from './world.ts';
 
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
 const position = { latitude: 11.55, longitude: 104.92 };
 
 const outlet = (id: number, s_name: string, emp_id: string, coord_lat: string) => ({
@@ -35,8 +34,6 @@ const visitOf = ({ outlet_id }: Fields) => ({
   data: { task_info: { task_id: `70${outlet_id}` }, list_stock: { _1: { name: 'Soap' } } },
 });
 
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
 const pin = (page: Page, name: string) =>
   page.locator('app-point-map, app-place-map').getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.locator('page-show-map-work-review app-place-row .name');

@@ -4,6 +4,7 @@ import { chooseInMenu } from './choose-in-menu.ts';
 import { doubleTap } from './double-tap.ts';
 import { filesOn } from './files-on.ts';
 import { openScreen } from './open-screen.ts';
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
 import { type Answer, type RunningApp, startApp, type World } from './world.ts';
 
@@ -26,10 +27,6 @@ const page = (outlets: { pk_i_id: string }[], members: object = {}): Answer => (
   data_outlet: Object.fromEntries(outlets.map((it) => [`outlet_${it.pk_i_id}`, it])),
   ...members,
 });
-
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
 
 interface ListWorld extends World {
   outlets: ReturnType<typeof outlet>[];

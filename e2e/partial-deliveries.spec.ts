@@ -2,13 +2,9 @@ import { expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
 import { readAlert } from './read-alert.ts';
+import { button, tap } from './tap.ts';
 import { startApp } from './world.ts';
 
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
-const tap = async (page: Page, ...names: string[]) => {
-  for (const name of names) await button(page, name).click();
-};
 /** The home below has an outlet list as well. */
 const openDeliveries = async (page: Page) => {
   await tap(page, 'delivery route plan.*');

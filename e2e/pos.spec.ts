@@ -1,21 +1,10 @@
 import { expect, type Page, test } from '@playwright/test';
 
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
 import { scan } from './scan.ts';
+import { button, tap } from './tap.ts';
 import { type RunningApp, startApp, type World } from './world.ts';
-
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
-const tap = async (page: Page, ...names: string[]) => {
-  for (const name of names) {
-    // On a busy machine a click that the cover has taken may still reach the button when the cover goes.
-    await expect(page.locator('.second-tap')).toHaveCount(0);
-    await button(page, name).click();
-  }
-};
 
 type Sale = Record<string, unknown> & { taskCheckID: number; id_outlet: string; inv_code: string };
 const savedSales = async ({ stored }: RunningApp, key = 'dataCheckTask') =>

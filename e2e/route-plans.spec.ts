@@ -1,7 +1,9 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
 import { doubleTap } from './double-tap.ts';
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
+import { tap } from './tap.ts';
 import { type RunningApp, startApp, type World } from './world.ts';
 
 const task = (task_id: string, p_id: string, p_name: string, members: object = {}) => ({
@@ -28,12 +30,6 @@ const day = plan(
   task('904', '8', 'Lost shop', { p_coord_lat: '' }),
 );
 
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
-
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
 const rows = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) app-task-row .name');
 const markers = (page: Page) => page.locator('app-place-map .leaflet-marker-icon');
 const state = (page: Page, name: string) =>

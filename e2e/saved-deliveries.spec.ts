@@ -1,17 +1,11 @@
 import { expect, test, type Page } from '@playwright/test';
 
 import { filesOn } from './files-on.ts';
+import { picture } from './picture.ts';
+import { button, tap } from './tap.ts';
 import { startApp } from './world.ts';
 
 const upload = 'api_post_delivery_place_save_PO_json';
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
-const tap = async (page: Page, ...names: string[]) => {
-  for (const name of names) await button(page, name).click();
-};
 
 async function openDeliveries(page: Page, tile: string): Promise<void> {
   await tap(page, 'delivery route plan delivery');

@@ -1,16 +1,10 @@
 import { expect, type Page, test } from '@playwright/test';
 
 import { openScreen } from './open-screen.ts';
+import { picture } from './picture.ts';
+import { button, tap } from './tap.ts';
 import { type RunningApp, startApp } from './world.ts';
 
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).last();
-const tap = async (page: Page, ...names: string[]) => {
-  for (const name of names) await button(page, name).click();
-};
 const unfinished = 'dataUnfinishedWork';
 const goToBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('pause')));
 

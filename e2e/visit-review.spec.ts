@@ -1,12 +1,10 @@
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 
 import type { SettingChanges } from '../demo-merchant/merchant-settings.ts';
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
 import { type RunningApp, startApp } from './world.ts';
 
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') });
 

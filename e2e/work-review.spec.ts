@@ -2,14 +2,12 @@ import { expect, test } from '@playwright/test';
 
 import { addMicrophone } from './add-microphone.ts';
 import { filesOn } from './files-on.ts';
+import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
 import { startApp } from './world.ts';
 
 const review = 'work_review_place_save_json';
 const photo = 'upload_photo_work_review';
-const picture = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><path d="M0 0h40v30z"/></svg>',
-)}`;
 
 const beer = { name: 'Beer', code: 'BEE1' };
 /** The last visit at an outlet: only what the outlet has said and what lies on its shelf. */

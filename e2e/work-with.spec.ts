@@ -1,13 +1,12 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { addMicrophone } from './add-microphone.ts';
 import { readAlert } from './read-alert.ts';
+import { tap } from './tap.ts';
 import { startApp } from './world.ts';
 
 const upload = 'work_with_palce_save_json_offline';
 const uploadVoice = 'upload_voice_record_work_with_offline';
-const tap = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
 
 /** The code that the phone of "rep" has shown after a visit. */
 const stamp = '2701010930151234';
