@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
+import { tapInHaste } from './double-tap.ts';
 import { readAlert } from './read-alert.ts';
 import { button, tap } from './tap.ts';
 import { startApp } from './world.ts';
@@ -46,7 +47,10 @@ test('an order is delivered in two parts: the app ends in the first, which is ch
   await expect(goods(cans)).toContainText('116.00');
 
   await change({ storeFails: { write: true } });
-  await tap(page, 'proceed', 'save');
+  // What is being saved cannot be given up at the same time.
+  await button(page, 'proceed').hover();
+  await tapInHaste([button(page, 'proceed'), button(page, 'discard')]);
+  await tap(page, 'save');
   expect(await readAlert(page)).toEqual(['Unable to save, please check your storage.']);
   await change({ storeFails: {} });
   await tap(page, 'save');

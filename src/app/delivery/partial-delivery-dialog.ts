@@ -96,23 +96,27 @@ export class PartialDeliveryDialog implements OnInit {
   ): Promise<void> {
     const place = tappedGoods(this.check(), section, tapped);
     if (!place) return;
-    await this.navigation.modal('DeliveredQuantityDialog', place);
-    this.check.refresh();
-    this.checkProceed();
-    // At once: a battery may go empty between two goods.
-    this.work.keep();
+    await this.once(async () => {
+      await this.navigation.modal('DeliveredQuantityDialog', place);
+      this.check.refresh();
+      this.checkProceed();
+      // At once: a battery may go empty between two goods.
+      this.work.keep();
+    });
   }
 
   protected async proceed(): Promise<void> {
-    const result = await this.navigation.modal('OutletDeliverySummaryDialog', {
-      data: this.data(),
-      outlet: this.outlet_info(),
-      is_detail: 0,
-      saved_info: {},
-      status: 2,
-      objectImageShopSign: this.objectImageShopSign(),
+    await this.once(async () => {
+      const result = await this.navigation.modal('OutletDeliverySummaryDialog', {
+        data: this.data(),
+        outlet: this.outlet_info(),
+        is_detail: 0,
+        saved_info: {},
+        status: 2,
+        objectImageShopSign: this.objectImageShopSign(),
+      });
+      if (result?.saved === 1) await this.navigation.close('PartialDeliveryDialog', { saved: 1 });
     });
-    if (result?.saved === 1) await this.navigation.close('PartialDeliveryDialog', { saved: 1 });
   }
 
   protected async close(): Promise<void> {
