@@ -15,9 +15,15 @@ export abstract class RouteList<Key extends string = string> extends PlaceList<K
   readonly total_task = signal(0);
   readonly isLoaded = signal(false);
   readonly isSorting = signal(false);
+  /** A map is shown in place of the list, where there is one. */
+  readonly isMap = signal(false);
 
   /** Makes the stops anew from what is stored. The list keeps its place. */
   abstract load_task(): void;
+
+  async show_map(): Promise<void> {
+    if (await this.gate.pass('full')) this.isMap.set(true);
+  }
 
   submit_sort(): void {
     this.isSorting.set(false);

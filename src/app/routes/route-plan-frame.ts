@@ -11,7 +11,6 @@ import {
 import { ShopSignPhoto } from '../check-in/shop-sign-photo';
 import { LanguageService } from '../core/labels/language-service';
 import { twoLines } from '../core/labels/titles';
-import { LocationGate } from '../core/location/location-gate';
 import { PhotoPanel } from '../core/media/photo-panel';
 import type { SideMenuId } from '../core/navigation/side-menus';
 import { EmptyState } from '../core/ui/empty-state';
@@ -74,7 +73,6 @@ export class RoutePlanFrame {
   protected readonly open = inject(OpenTask);
   protected readonly actions = inject(TaskActions);
   protected readonly shopSign = inject(ShopSignPhoto);
-  private readonly gate = inject(LocationGate);
   protected readonly value_label = inject(LanguageService).current();
 
   protected readonly cardHeading = twoLines(this.value_label, 'outlet', 'detail');
@@ -89,10 +87,6 @@ export class RoutePlanFrame {
       .flatMap(({ task_id, task }) => placeMarker(task, task_id, task.p_name)),
   );
   private readonly map = viewChild(PlaceMap);
-
-  protected async show_map(): Promise<void> {
-    if (await this.gate.pass('full')) this.list.isMap.set(true);
-  }
 
   protected show_list(): void {
     this.list.isMap.set(false);

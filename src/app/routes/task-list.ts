@@ -34,7 +34,6 @@ export class TaskList extends RouteList<TaskSortKey> {
   /** The tasks that are still to be done at outlets with a position. */
   readonly list_task_map = signal<readonly TaskRow[]>([]);
 
-  readonly isMap = signal(false);
   readonly hasTools = signal(false);
   /** The last build had no task to show. */
   readonly isEmpty = signal(false);

@@ -93,10 +93,6 @@ export class DeliveryListFrame {
     if (point) this.map()?.setCurrentMarker(point);
   }
 
-  protected async show_map(): Promise<void> {
-    if (await this.gate.pass('full')) this.list.isMap.set(true);
-  }
-
   protected show_list(): void {
     this.list.isMap.set(false);
     this.list.isShowSearch.set(true);

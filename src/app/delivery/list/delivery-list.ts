@@ -28,7 +28,6 @@ export class DeliveryList extends RouteList {
     const isFound = search.finds(this.term());
     return this.data_places().filter(({ place }) => isFound(place));
   });
-  readonly isMap = signal(false);
   /** The map shows all places, whatever is searched for. */
   readonly markers = computed(() =>
     this.data_places().flatMap(({ id, place }) => placeMarker(place, id, place.name)),

@@ -11,7 +11,6 @@ import { reviewRows, type ReviewRow } from './review-rows';
 @Injectable()
 export class ReviewList extends RouteList<never> {
   readonly list_outlet = signal<readonly ReviewRow[]>([]);
-  readonly isMap = signal(false);
   /** Where the user has let the phone be found: reviews tell it. A look at an outlet does not count. */
   located?: MapPoint;
 

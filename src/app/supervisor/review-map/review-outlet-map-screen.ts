@@ -10,7 +10,6 @@ import {
 import { ShopSignPhoto } from '../../check-in/shop-sign-photo';
 import { LanguageService } from '../../core/labels/language-service';
 import { twoLines } from '../../core/labels/titles';
-import { LocationGate } from '../../core/location/location-gate';
 import { PhotoPanel } from '../../core/media/photo-panel';
 import { Navigation } from '../../core/navigation/navigation';
 import { oneAtATime } from '../../core/one-at-a-time';
@@ -80,7 +79,6 @@ export class ReviewOutletMapScreen {
   protected readonly actions = inject(ReviewActions);
   protected readonly selection = inject(ReviewSelection);
   protected readonly shopSign = inject(ShopSignPhoto);
-  private readonly gate = inject(LocationGate);
   private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
 
@@ -103,10 +101,6 @@ export class ReviewOutletMapScreen {
   ionViewWillEnter(): void {
     AppState.last_outlet_check_task = '';
     this.list.load_task();
-  }
-
-  protected async show_map(): Promise<void> {
-    if (await this.gate.pass('full')) this.list.isMap.set(true);
   }
 
   protected show_list(): void {
