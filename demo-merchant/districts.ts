@@ -1,4 +1,3 @@
-/** Where the merchant's outlets are: Phnom Penh's districts with some of their communes. */
 export interface Commune {
   id: string;
   name: string;
@@ -16,7 +15,9 @@ export const CITIES = [
 
 type CommunePlace = [name: string, latitude: number, longitude: number, spread?: number];
 
-const PLACES: [district: string, communes: CommunePlace[]][] = [
+type DistrictPlaces = [district: string, communes: CommunePlace[]];
+
+const PHNOM_PENH: DistrictPlaces[] = [
   [
     'Chamkar Mon',
     [
@@ -114,19 +115,33 @@ const PLACES: [district: string, communes: CommunePlace[]][] = [
   ],
 ];
 
-export const DISTRICTS = PLACES.map(([name], index) => ({
-  id: String(1201 + index),
-  name,
-  id_city: '12',
-}));
+/** The next town: an outlet that is found there can be registered. */
+const KANDAL: DistrictPlaces[] = [
+  [
+    'Ta Khmau',
+    [
+      ['Ta Khmau', 11.4815, 104.947, 0.008],
+      ['Preaek Ruessei', 11.468, 104.957, 0.008],
+    ],
+  ],
+];
 
-export const COMMUNES: readonly Commune[] = PLACES.flatMap(([, communes], district) =>
-  communes.map(([name, latitude, longitude, spread = 0.005], index) => ({
-    id: `${1201 + district}0${index + 1}`,
-    name,
-    id_district: String(1201 + district),
-    latitude,
-    longitude,
-    spread,
-  })),
-);
+const districtsOf = (id_city: string, places: DistrictPlaces[]) =>
+  places.map(([name], index) => ({ id: districtId(id_city, index), name, id_city }));
+
+const communesOf = (id_city: string, places: DistrictPlaces[]): Commune[] =>
+  places.flatMap(([, communes], district) =>
+    communes.map(([name, latitude, longitude, spread = 0.005], index) => {
+      const id_district = districtId(id_city, district);
+      return { id: `${id_district}0${index + 1}`, name, id_district, latitude, longitude, spread };
+    }),
+  );
+
+const districtId = (id_city: string, index: number) => String(Number(id_city) * 100 + index + 1);
+
+export const DISTRICTS = [...districtsOf('12', PHNOM_PENH), ...districtsOf('8', KANDAL)];
+
+/** Where the merchant's outlets are. */
+export const MARKET = communesOf('12', PHNOM_PENH);
+
+export const COMMUNES: readonly Commune[] = [...MARKET, ...communesOf('8', KANDAL)];

@@ -1,4 +1,4 @@
-import { CITIES, COMMUNES, type Commune } from './districts.ts';
+import { CITIES, MARKET, type Commune } from './districts.ts';
 import { OUTLET_DISCOUNTS, PRODUCT_DISCOUNTS } from './discount-schemes.ts';
 import { EMPLOYEES, type Employee } from './employees.ts';
 import { CREDIT_TERMS, DEPOTS, SEGMENTS } from './lookups.ts';
@@ -35,7 +35,7 @@ function outlet(random: SeededRandom, index: number, products: readonly Product[
   const numbers = numbersOf(index);
   const id = numbers.pk_i_id;
   const kind = pickShopKind(random);
-  const commune = random.pick(COMMUNES);
+  const commune = random.pick(MARKET);
   const depot = DEPOTS[index % DEPOTS.length] as (typeof DEPOTS)[number];
   const inCharge = IN_CHARGE[index % IN_CHARGE.length] as Employee;
   const buysMuch = kind.code === 'WHS' || random.chance(0.2);
