@@ -65,6 +65,10 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   await tap(page, 'no answer');
   await photograph(app);
   await tap(page, 'done');
+  // A battery may go empty while the app is in front.
+  await expect
+    .poll(async () => JSON.stringify(await stored(unfinished)))
+    .toContain('"feedback":{"');
   await page.locator('app-feedback-list button').last().click();
   await endBehindCamera(page);
 

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 
 import { failureOf } from './failure';
 import { Navigation } from './navigation/navigation';
@@ -13,7 +13,8 @@ import { freeId } from './text/ids';
 
 /**
  * The work that is not saved yet. A phone may end an app that is in the back, mostly behind the camera: so the
- * work is stored whenever the app goes there, and the next start opens it again over the home.
+ * work is stored whenever the app goes there, and a little after its changes. The next start opens it again over
+ * the home.
  *
  * The screen that has the work, or the dialog, gives the parameters with which it can go on. They are plain
  * data, and the files that they name stay, also a camera picture that no record has taken over yet:
@@ -36,6 +37,11 @@ export class UnfinishedWork {
   private key = '';
   private make?: () => Pick<StoredWork, 'screen' | 'params'> | undefined;
   private isReopening = false;
+  private rest?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.rest));
+  }
 
   /** Without parameters there is nothing to go on with. */
   begin<Name extends ScreenName>(
@@ -52,13 +58,19 @@ export class UnfinishedWork {
 
   /** Stores the work as it is. The phone may end the app a moment later. */
   keep(): void {
-    const work = this.make?.();
     const { emp_id } = login() ?? {};
-    if (!work || !emp_id) return;
+    const work = emp_id && this.make?.();
+    if (!work) return;
     // A copy: the files of what is stored must stay, whatever the work goes on with.
     const stored = convertObject({ emp_id, ...work });
     AppState.unfinishedWork = { ...AppState.unfinishedWork, [this.key]: stored };
     this.store.save('unfinishedWork');
+  }
+
+  /** The same as soon as the user rests: a battery may go empty while the app is in front. */
+  keepSoon(): void {
+    clearTimeout(this.rest);
+    this.rest = setTimeout(() => this.keep(), 2000);
   }
 
   /** Nothing stores the work while it is being saved, or it would be there twice. */

@@ -227,6 +227,7 @@ export class SaleInProgress {
     const day = sale.saved ? dayOfDateTime(sale.saved.dateTime_finish_task) : new Date();
     const amounts = lines.length ? saleAmounts(lines, terms, term, day) : undefined;
     this.show({ ...sale, order, amounts, isAsSaved: false });
+    this.unfinished.keepSoon();
   }
 
   private show(sale: SaleSoFar): void {

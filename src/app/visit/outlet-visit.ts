@@ -7,6 +7,7 @@ import { Dialogs } from '../core/overlays/dialogs';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { funGetDateTime } from '../core/text/dates';
+import { UnfinishedWork } from '../core/unfinished-work';
 import {
   isChoiceOpen,
   saleOrOrder,
@@ -22,6 +23,7 @@ import { VisitInProgress } from './visit-in-progress';
 @Injectable()
 export class OutletVisit {
   private readonly inProgress = inject(VisitInProgress);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly checkIns = inject(CheckInIds);
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();
@@ -61,6 +63,7 @@ export class OutletVisit {
   changed(): void {
     this.dateTime_start ||= funGetDateTime();
     this.sections.refresh();
+    this.unfinished.keepSoon();
   }
 
   get isChoiceOpen(): boolean {
