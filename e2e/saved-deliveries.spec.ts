@@ -68,3 +68,24 @@ test('a delivery that may have arrived is changed and still comes once, and one 
   );
   await expect.poll(() => filesOn(page)).toEqual([]);
 });
+
+test('a delivery that may have arrived leaves its time behind when it is deleted', async ({
+  context,
+}) => {
+  const sent = { uploaded: 0, idCheckTask: 1, inv_id: '5', datetime: 'then', first_sent: 'then' };
+  const shown = { outlet_info: { name: 'Café Mekong' }, invoice_info: { date: '18-03-2026' } };
+  const { page, stored } = await startApp(context, {
+    signedIn: 'driver',
+    stored: { dataCheckTaskDelivery: { task_1: { ...sent, ...shown, description: '' } } },
+  });
+  await openDeliveries(page, 'saved task.*');
+  await tap(page, 'options', 'delete', 'yes');
+  await expect(page.getByText('Saved Task: 0')).toBeVisible();
+  expect(await stored('dataCheckTaskDelivery')).toEqual({
+    task_1: { uploaded: 1, deleted_inv_id: '5', first_sent: 'then' },
+  });
+  // It is neither listed nor in the way of the next start.
+  await page.reload();
+  await openDeliveries(page, 'saved task.*');
+  await expect(page.getByText('Saved Task: 0')).toBeVisible();
+});
