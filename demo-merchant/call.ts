@@ -6,7 +6,7 @@ import type { BookedPayment } from './payments.ts';
 import type { ReceivedDelivery } from './received-deliveries.ts';
 import type { ReceivedOutlet } from './received-outlets.ts';
 import type { RequestFields } from './request-fields.ts';
-import type { ReceivedReview } from './reviews.ts';
+import type { ReceivedReview } from './review-uploads.ts';
 import type { ReceivedVisit } from './visits.ts';
 import type { ReceivedRating } from './work-with-ratings.ts';
 

@@ -13,7 +13,7 @@ import type { ReceivedOutlet } from './received-outlets.ts';
 import { received, type ReceivedRequest } from './received-request.ts';
 import { readFields, type RequestFields } from './request-fields.ts';
 import { resourceAt } from './resources.ts';
-import type { ReceivedReview } from './reviews.ts';
+import type { ReceivedReview } from './review-uploads.ts';
 import { send, type Resource } from './send.ts';
 import type { ReceivedVisit } from './visits.ts';
 import type { ReceivedRating } from './work-with-ratings.ts';

@@ -19,7 +19,7 @@ import type { MerchantOptions } from '../demo-merchant/merchant.ts';
 import type { BookedPayment } from '../demo-merchant/payments.ts';
 import type { ReceivedDelivery } from '../demo-merchant/received-deliveries.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
-import type { ReceivedReview } from '../demo-merchant/reviews.ts';
+import type { ReceivedReview } from '../demo-merchant/review-uploads.ts';
 import type { ReceivedVisit } from '../demo-merchant/visits.ts';
 import type { ReceivedRating } from '../demo-merchant/work-with-ratings.ts';
 import type { DebugWorld } from '../src/app/platform/pretended-phone.ts';

@@ -5,8 +5,8 @@ import { Navigation } from '../core/navigation/navigation';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
-import type { DeliveredPlace } from '../records/delivered-goods';
 import { deletedDelivery } from '../records/deleted-delivery';
+import type { DeliveredPlace } from '../records/delivered-goods';
 import type { AnyDeliveryRecord, DeliveryRecord } from '../records/delivery';
 import { DeliveryInProgress } from './delivery-in-progress';
 

@@ -5,13 +5,13 @@ import { newId } from '../core/state/new-id';
 import { Store } from '../core/store/store';
 import { funGetDateTime } from '../core/text/dates';
 import { UnfinishedWork } from '../core/unfinished-work';
+import { triedBefore } from '../records/deleted-delivery';
 import {
   deliveredAt,
   nothingDelivered,
   withDelivered,
   type DeliveredPlace,
 } from '../records/delivered-goods';
-import { triedBefore } from '../records/deleted-delivery';
 import type { AnyDeliveryRecord, DeliveredGoods } from '../records/delivery';
 import type { TakenOver } from '../records/delivery-record';
 import type { Value } from '../records/keyed';

@@ -4,12 +4,12 @@ import { LanguageService } from '../core/labels/language-service';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { checkedOrder } from '../records/checked-order';
+import type { TakenOver } from '../records/delivery-record';
 import type {
   DepotDeliveryInvoice,
   DepotDeliveryRecord,
   DepotInfo,
 } from '../records/depot-delivery';
-import type { TakenOver } from '../records/delivery-record';
 import { depotDeliveryRecord } from '../records/depot-delivery-record';
 import { goodsOfDepot } from '../records/goods-of-order';
 import { hasMembers, type Empty } from '../records/keyed';

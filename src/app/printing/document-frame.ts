@@ -13,8 +13,8 @@ import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import type { DocumentHead } from '../sales/document-head';
-import { DocumentImagePrinter, type PrintTexts } from './document-image-printer';
 import { DocumentLogo } from '../sales/document-logo';
+import { DocumentImagePrinter, type PrintTexts } from './document-image-printer';
 
 /**
  * A document as a sheet of paper, with the buttons to print it and to close it; further footer buttons stand

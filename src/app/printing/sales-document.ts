@@ -13,9 +13,9 @@ import type { StoredDataSet } from '../records/stored-data-set';
 import type { VisitRecord } from '../records/visit';
 import type { PricedLine } from '../records/visit-order';
 import { linesOf } from '../records/visit-work';
+import { addressOf, fact, groupedNumber, joined, type DocumentHead } from '../sales/document-head';
 import { invoiceSteps } from '../sales/invoice-steps';
 import type { AmountTerms } from '../sales/local-rows';
-import { addressOf, fact, groupedNumber, joined, type DocumentHead } from '../sales/document-head';
 
 type SoldRecord = VisitRecord | PosSaleRecord;
 

@@ -1,6 +1,6 @@
+import type { DeliveryDepot, DepotDeliveryRecord } from './depot-delivery';
 import type { NumberSwitch, TextSwitch, WholeSwitch } from './flags';
 import type { Collection, Empty, Keyed, PlainRecord, SavedRecord, Value } from './keyed';
-import type { DeliveryDepot, DepotDeliveryRecord } from './depot-delivery';
 import type { Formatted } from './money-text';
 import type { DeliveryOutletInfo } from './places';
 import type { PhotoRef } from './visit';

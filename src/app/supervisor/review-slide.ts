@@ -9,13 +9,13 @@ import {
   viewChild,
 } from '@angular/core';
 
+import type { Failure } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { PhotoAndVoice } from '../core/media/photo-and-voice';
 import { Figure } from '../core/ui/figure';
 import { NoteField } from '../core/ui/note-field';
 import { RatingFace } from '../core/ui/rating-face';
 import { RatingFaceIcon } from '../core/ui/rating-face-icon';
-import type { Failure } from '../core/failure';
 import type { ReviewedVisit } from '../records/outlet-to-review';
 import type { ReviewKind, ReviewVerdict } from '../records/work-review';
 import { reviewTable } from './review-table';

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 
-import { Dialogs } from '../../core/overlays/dialogs';
-import { Navigation } from '../../core/navigation/navigation';
-import { DeliveryDownload } from '../../downloads/delivery-download';
-import { resetAppState } from '../../core/state/app-state';
 import { LocationGate } from '../../core/location/location-gate';
+import { Navigation } from '../../core/navigation/navigation';
+import { Dialogs } from '../../core/overlays/dialogs';
+import { resetAppState } from '../../core/state/app-state';
+import { DeliveryDownload } from '../../downloads/delivery-download';
 import type { DeliveryOutlet } from '../../records/delivery';
 import { DeliveryList } from './delivery-list';
 import { deliveryRowCard, type DeliveryRow } from './delivery-rows';
