@@ -55,7 +55,8 @@ export class DeliveryUpload {
       files: ({ delivery_place_id: id }) => (id ? shopSign(record, id as Value) : []),
       // The photo may be that of other deliveries, too: it stays as long as one of them names it.
       left: { ...record, objectImageShopSign: {} },
-      refusal: ({ error_message, message }) => refusalLines(reasonIn(error_message) ?? message),
+      refusal: ({ error_message, message }) =>
+        refusalLines(reasonIn(error_message)) || refusalLines(message),
       ...reactions,
     });
   }
@@ -81,5 +82,6 @@ function shopSign({ objectImageShopSign }: DeliveryRecord, delivery_place_id: Va
 /** Other members of the record are not for the user. */
 function reasonIn(error_message: unknown): unknown {
   const { message } = (error_message ?? {}) as { message?: unknown };
-  return message ?? (typeof error_message === 'string' ? error_message : undefined);
+  const isReason = typeof error_message === 'string' || Array.isArray(error_message);
+  return message ?? (isReason ? error_message : undefined);
 }
