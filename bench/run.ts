@@ -61,7 +61,14 @@ const groups: Record<string, () => Row[] | Promise<Row[]>> = {
 };
 const rows = start.rows;
 for (const [name, measure] of Object.entries(groups)) {
-  if (isWanted(name)) rows.push(...(await measure()));
+  if (!isWanted(name)) continue;
+  try {
+    rows.push(...(await measure()));
+  } catch (error) {
+    // The figures of the others are worth having.
+    console.error(name, error);
+    process.exitCode = 1;
+  }
 }
 await browser.close();
 console.table(
