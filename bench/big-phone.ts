@@ -69,7 +69,8 @@ function depots() {
 function payment(outlet_info: Outlet, index: number) {
   const [invoice] = Object.values(outlet_info.invoice_list);
   return {
-    id: 1_700_000_000_000 + index,
+    // No saved delivery has it: the payment would have to wait for that.
+    id: 1_600_000_000_000 + index,
     uploaded: 0,
     dateTime: '16-03-2026 09:21:40',
     outlet_info,
