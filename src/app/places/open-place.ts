@@ -22,8 +22,10 @@ export abstract class OpenPlace<T extends object = object> {
   private locating: Promise<void> = Promise.resolve();
   private openings = 0;
 
-  /** Whether the panel may open: mostly only where a position may be taken. If not, the user has been told. */
-  abstract passGate(): Promise<boolean>;
+  /** Whether the panel may open. Where that takes a position, the screen overrides this and tells the user. */
+  passGate(): Promise<boolean> {
+    return Promise.resolve(true);
+  }
 
   /** Opens the panel at once; the position joins it when it is found. */
   async show_map_before_check_in(place: T): Promise<void> {

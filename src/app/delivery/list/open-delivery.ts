@@ -10,10 +10,6 @@ import type { ShownDelivery } from './delivery-rows';
 export class OpenDelivery extends OpenPlace<ShownDelivery> {
   private readonly places = inject(DeliveryList);
 
-  override passGate(): Promise<boolean> {
-    return Promise.resolve(true);
-  }
-
   protected override findPhone(): Promise<MapPoint | undefined> {
     return Promise.resolve(this.places.position);
   }

@@ -7,10 +7,6 @@ import type { ShownDepot } from './depot-rows';
 /** The depot whose panel is open. Nobody checks in there: the position only tells how far it is. */
 @Injectable()
 export class OpenDepot extends OpenPlace<ShownDepot> {
-  override passGate(): Promise<boolean> {
-    return Promise.resolve(true);
-  }
-
   protected override async findPhone(): Promise<MapPoint | undefined> {
     return (await this.gate.pass('quiet')) ? super.findPhone() : undefined;
   }

@@ -5,8 +5,4 @@ import type { ShownReviewOutlet } from './review-rows';
 
 /** The outlet whose panel is open. The position only tells how far it is: nobody is told when there is none. */
 @Injectable()
-export class OpenReviewOutlet extends OpenPlace<ShownReviewOutlet> {
-  override passGate(): Promise<boolean> {
-    return Promise.resolve(true);
-  }
-}
+export class OpenReviewOutlet extends OpenPlace<ShownReviewOutlet> {}
