@@ -8,7 +8,8 @@ import { startApp } from './world.ts';
 const upload = 'api_post_delivery_place_save_PO_json';
 
 async function openDeliveries(page: Page, tile: string): Promise<void> {
-  await tap(page, 'delivery route plan delivery');
+  // The tile gets its count a moment after the home is there.
+  await tap(page, 'delivery route plan delivery( \\d+)?');
   await button(page, 'saved task.*').waitFor();
   await tap(page, tile);
 }
