@@ -2,21 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 
 import { NotificationPulse } from './notification-pulse';
 
-/** How much waits behind a tile or a button, with a pulsing dot; nothing at 0. Who shows it gives it its place. */
+/** How much waits behind a tile or a button, with a pulsing dot. Who shows it gives it its place, and leaves it out at 0. */
 @Component({
   selector: 'app-count-badge',
   imports: [NotificationPulse],
-  template: `
-    @if (count() > 0) {
-      <span><app-notification-pulse [count]="count()" />{{ text() }}</span>
-    }
-  `,
+  template: `<app-notification-pulse [count]="count()" />{{ text() }}`,
   styles: `
     :host {
       position: absolute;
-    }
-
-    span {
       display: flex;
       align-items: center;
       gap: var(--app-gap-xs);

@@ -15,7 +15,9 @@ import { Picture, type PictureName } from './pictures';
   template: `
     <img [appPicture]="picture()" alt="" width="28" height="28" />
     <span class="clamped"><ng-content /></span>
-    <app-count-badge [count]="count()" [most]="most()" />
+    @if (count() > 0) {
+      <app-count-badge [count]="count()" [most]="most()" />
+    }
   `,
   host: {
     type: 'button',

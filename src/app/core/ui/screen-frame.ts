@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -30,7 +29,7 @@ import { Swipe } from './swipe';
  */
 @Component({
   selector: 'app-screen-frame',
-  imports: [FooterBar, Icon, IonContent, NgTemplateOutlet, Swipe],
+  imports: [FooterBar, Icon, IonContent, Swipe],
   templateUrl: './screen-frame.html',
   styleUrl: './screen-frame.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +44,7 @@ export class ScreenFrame implements OnInit {
   protected readonly opened = new Subject<void>();
   /** Whether the title leads somewhere, where a screen listens to `openName`. */
   readonly opensName = input(true);
-  /** The title was tapped or pulled to the left. It is a button only where a screen listens. */
+  /** The title was tapped or pulled to the left. It takes taps only where a screen listens. */
   readonly openName = outputFromObservable(this.opened);
 
   protected readonly lines = computed(() => [this.heading()].flat().filter(Boolean));
@@ -75,8 +74,8 @@ export class ScreenFrame implements OnInit {
     this.isScrolled.set((event as ScrollCustomEvent).detail.scrollTop > 50);
   }
 
-  protected openDetail(): void {
-    if (this.opensName()) this.opened.next();
+  protected takesTaps(): boolean {
+    return this.opened.observed && this.opensName();
   }
 
   protected async scrollToTop(): Promise<void> {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 import { CountBadge } from './count-badge';
 import { Picture, type PictureName } from './pictures';
@@ -23,5 +23,8 @@ export class Tile {
   readonly detail = input<readonly string[]>([]);
   readonly count = input(0);
 
-  protected readonly lines = computed(() => [this.caption()].flat());
+  /** One text costs the home less than an element for each line. */
+  protected textOf(lines: string | readonly string[]): string {
+    return [lines].flat().join('\n');
+  }
 }
