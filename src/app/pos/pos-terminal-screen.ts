@@ -174,6 +174,7 @@ export class PosTerminalScreen implements OnInit {
     await this.once(async () => {
       const task_info = await this.end.save();
       if (!task_info) return;
+      await nextSaleIsDrawn();
       const receipt = this.navigation.modal('SalesDocumentDialog', { task_info });
       if (this.task_info() ?? this.unfinished()?.sale.saved) await this.navigation.pop();
       await receipt;
@@ -237,3 +238,7 @@ export class PosTerminalScreen implements OnInit {
 
 /** The seller sees the new line before the camera opens again. */
 const lineIsSeen = () => new Promise<void>((resolve) => setTimeout(resolve, 500));
+
+/** Emptying the sale and opening its receipt in one step would hold up a cheap phone. */
+const nextSaleIsDrawn = () =>
+  new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
+import { afterPaint } from '../core/screen/after-paint';
 import { FooterButton } from '../core/ui/footer-button';
 import { ReturnButton } from '../core/ui/return-button';
 import { ScreenFrame } from '../core/ui/screen-frame';
@@ -35,13 +36,16 @@ import { DocumentImagePrinter, type PrintTexts } from './document-image-printer'
 export class DocumentFrame {
   readonly head = input.required<DocumentHead>();
   readonly texts = input.required<PrintTexts>();
+  /** Whether all of its content is there; only then it is printed. */
+  readonly isWhole = input(true);
   readonly largeLogo = input(false, { transform: booleanAttribute });
 
   protected readonly printer = inject(DocumentImagePrinter);
   protected readonly value_label = inject(LanguageService).current();
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
 
-  protected print(): Promise<void> {
-    return this.printer.print(this.sheet().nativeElement, this.texts());
+  protected async print(): Promise<void> {
+    while (!this.isWhole()) await afterPaint();
+    await this.printer.print(this.sheet().nativeElement, this.texts());
   }
 }

@@ -1,8 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import { Busy } from '../core/overlays/busy';
 import { markup } from '../core/overlays/markup';
+import { afterPaint } from '../core/screen/after-paint';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
@@ -18,6 +27,9 @@ import type { VisitRecord } from '../records/visit';
 import { DocumentFrame } from './document-frame';
 import type { PrintTexts } from './document-image-printer';
 import { salesDocument } from './sales-document';
+
+/** Fill a screen. */
+const linesAtOnce = 12;
 
 /** The order, invoice or receipt of a visit or a van sale. An unpaid invoice can be paid here. */
 @Component({
@@ -41,6 +53,10 @@ export class SalesDocumentDialog {
     const canTakePayment = emp_permission.payment_receive === 1 && document.unpaid > 0;
     return { ...document, canTakePayment };
   });
+  /** They come a few at a time: all at once would hold up a cheap phone. */
+  private readonly count = signal(linesAtOnce);
+  protected readonly lines = computed(() => this.shown().order_list.slice(0, this.count()));
+  protected readonly isWhole = computed(() => this.count() >= this.shown().order_list.length);
   protected readonly payment = signal<PaymentInProgress | undefined>(undefined);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly texts: PrintTexts = {
@@ -53,6 +69,13 @@ export class SalesDocumentDialog {
     noConfig: this.value_label.cancel,
     config: this.value_label.config,
   };
+
+  constructor() {
+    effect(() => {
+      const next = this.count() + linesAtOnce;
+      if (!this.isWhole()) void afterPaint().then(() => this.count.set(next));
+    });
+  }
 
   protected receive_payment(): void {
     this.payment.set(new PaymentInProgress({ amount_due: this.shown().unpaid }));
