@@ -72,3 +72,7 @@ export class Steps {
     }));
   }
 }
+
+/** Unfinished work is stored two seconds after its last change. */
+export const storingAtRest = (page: Page) =>
+  ['storing it when the user rests', () => page.waitForTimeout(1000)] as const;
