@@ -46,11 +46,12 @@ export class Panel {
       const covered = besides(this.host).filter((part) => !part.inert);
       for (const part of covered) part.inert = true;
       ignoreSecondTap();
-      this.host.querySelector('section')!.focus();
+      // Nothing scrolls: to find out whether it must would cost a cheap phone a layout.
+      this.host.querySelector('section')!.focus({ preventScroll: true });
       destroyed.onDestroy(() => {
         ignoreSecondTap();
         for (const part of covered) part.inert = false;
-        if (before instanceof HTMLElement) before.focus();
+        if (before instanceof HTMLElement) before.focus({ preventScroll: true });
       });
     });
   }

@@ -43,7 +43,7 @@ export class SuccessPanel {
 
   constructor() {
     // The Enter key would do the screen's work once more, and the keyboard would cover the panel.
-    afterRenderEffect(() => this.button()?.nativeElement.focus());
+    afterRenderEffect(() => this.button()?.nativeElement.focus({ preventScroll: true }));
   }
 
   protected close(): void {
