@@ -7,11 +7,11 @@ import { Store } from '../core/store/store';
 import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
 import type { SuccessMessage } from '../core/ui/success-panel';
 import { PaymentInProgress } from '../payments/payment-in-progress';
+import { putPayment } from '../payments/put-payment';
 import type { DeliveryInvoice } from '../records/delivery';
 import { isCovered } from '../records/deposit';
 import { orderingOutlet } from '../records/outlet-snapshot';
 import type { DeliveryOutletInfo } from '../records/places';
-import { receivedPayment } from '../records/received-payment';
 
 /** The payment that the customer makes when an order is delivered. The screen of the orders provides it. */
 @Injectable()
@@ -54,8 +54,7 @@ export class PaymentAtDelivery {
       this.store.saveWork((change) => {
         const outlet_info = orderingOutlet(outlet ?? {});
         const paid = { id, received_on: 'p.o', outlet_info, invoice_code, invoice_id } as const;
-        const record = receivedPayment(paid, amounts, AppState.dataInfo ?? {});
-        change.set(['dataReceivedPayment', `_${id}`], record);
+        putPayment(change, paid, amounts);
       }),
     );
     if (!isStored) return;

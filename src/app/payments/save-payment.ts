@@ -1,17 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 
 import { Busy } from '../core/overlays/busy';
-import { AppState } from '../core/state/app-state';
 import { newId } from '../core/state/new-id';
 import { Store } from '../core/store/store';
 import type { Keyed } from '../records/keyed';
-import {
-  receivedPayment,
-  type PaidInvoice,
-  type PaymentMethodAmount,
-  type ReceivedPayment,
+import type {
+  PaidInvoice,
+  PaymentMethodAmount,
+  ReceivedPayment,
 } from '../records/received-payment';
 import { markInvoice } from './invoice-mark';
+import { putPayment } from './put-payment';
 
 /** Stores a payment that belongs to no sale. The invoice that it is for counts as paid from the same step on. */
 @Injectable({ providedIn: 'root' })
@@ -27,8 +26,7 @@ export class SavePayment {
     let record: ReceivedPayment | undefined;
     const isStored = await this.busy.run(() =>
       this.store.saveWork((change) => {
-        record = receivedPayment({ id: newId(), ...paid }, amounts, AppState.dataInfo ?? {});
-        change.set(['dataReceivedPayment', `_${record.id}`], record);
+        record = putPayment(change, { id: newId(), ...paid }, amounts);
         markInvoice(change, record, true);
       }),
     );

@@ -8,14 +8,11 @@ import { newId } from '../core/state/new-id';
 import type { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { UnfinishedWork } from '../core/unfinished-work';
+import { putPayment } from '../payments/put-payment';
 import { summaryOfToday } from '../records/daily-summary';
 import type { Keyed } from '../records/keyed';
 import type { PosSaleRecord } from '../records/pos-sale';
-import {
-  receivedPayment,
-  totalReceived,
-  type PaymentMethodAmount,
-} from '../records/received-payment';
+import { totalReceived, type PaymentMethodAmount } from '../records/received-payment';
 import type { PhotoRef } from '../records/visit';
 import { SaleInProgress } from './sale-in-progress';
 import { saleRecord, type AgreedSale } from './sale-record';
@@ -86,7 +83,7 @@ function putSale(
       outlet_info: customer,
       invoice_code,
     } as const;
-    change.set(['dataReceivedPayment', paidBy], receivedPayment(paid, payment, dataInfo));
+    putPayment(change, paid, payment);
   } else if (paidBy in dataReceivedPayment) {
     change.remove(['dataReceivedPayment', paidBy]);
   }

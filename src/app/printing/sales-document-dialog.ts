@@ -21,8 +21,8 @@ import { FooterButton } from '../core/ui/footer-button';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
 import { PaymentInProgress } from '../payments/payment-in-progress';
 import { PaymentPanel } from '../payments/payment-panel';
+import { putPayment } from '../payments/put-payment';
 import type { PosSaleRecord } from '../records/pos-sale';
-import { receivedPayment } from '../records/received-payment';
 import type { VisitRecord } from '../records/visit';
 import { DocumentFrame } from './document-frame';
 import type { PrintTexts } from './document-image-printer';
@@ -92,8 +92,7 @@ export class SalesDocumentDialog {
           outlet_info: { ...outlet_info, pk_i_id: id_outlet },
           invoice_code: inv_code,
         };
-        const record = receivedPayment(invoice, payment.amounts(), AppState.dataInfo ?? {});
-        change.set(['dataReceivedPayment', `_${id}`], record);
+        putPayment(change, invoice, payment.amounts());
       }),
     );
     if (!isStored) return;

@@ -8,6 +8,7 @@ import type { Change } from '../../core/store/change';
 import { Store } from '../../core/store/store';
 import { isGiven } from '../../core/text/numbers';
 import { UnfinishedWork } from '../../core/unfinished-work';
+import { putPayment } from '../../payments/put-payment';
 import {
   hasSettled,
   withSettlement,
@@ -18,7 +19,6 @@ import { hasMembers, type Keyed, type Value } from '../../records/keyed';
 import { outletKey } from '../../records/places';
 import {
   receivedFor,
-  receivedPayment,
   type PaymentMethodAmount,
   type ReceivedPayment,
 } from '../../records/received-payment';
@@ -120,7 +120,7 @@ function putVisit(
       withSettlement(ledger as ConsignmentLedger | undefined, saved),
     );
   }
-  putPayment(change, taskCheckID, saved, payment);
+  putPaymentFor(change, taskCheckID, saved, payment);
   if (!last_id_checkedTask) putPosition(change, saved);
   markVisited(change, saved);
   return { task: saved, update: last_id_checkedTask ? 2 : 1 };
@@ -137,11 +137,11 @@ function putPurchaseOrder(
     : before.record?.id_received_payment;
   const edited = { ...record, id_received_payment };
   change.set(['editPO', `_${record.task_id}`], edited);
-  if (id_received_payment) putPayment(change, id_received_payment, edited, payment);
+  if (id_received_payment) putPaymentFor(change, id_received_payment, edited, payment);
   return { task: edited, update: 1 };
 }
 
-function putPayment(
+function putPaymentFor(
   change: Change,
   id: number,
   { outlet_info, inv_code: invoice_code, inv_id: invoice_id }: VisitRecord,
@@ -149,10 +149,7 @@ function putPayment(
 ): void {
   if (!hasMembers(payment)) return;
   const paid = { id, received_on: 'sale', outlet_info, invoice_code, invoice_id } as const;
-  change.set(
-    ['dataReceivedPayment', `_${id}`],
-    receivedPayment(paid, payment, AppState.dataInfo ?? {}),
-  );
+  putPayment(change, paid, payment);
 }
 
 /** The outlet lies where the visit says; one that knows no place leaves it where it is. */
