@@ -5,6 +5,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup, type Markup } from '../core/overlays/markup';
+import { afterFrame } from '../core/screen/after-frame';
 import { OptionField } from '../core/ui/option-field';
 import { ReturnButton } from '../core/ui/return-button';
 import { SuccessPanel, type SuccessMessage } from '../core/ui/success-panel';
@@ -85,6 +86,7 @@ export class CollectPaymentScreen {
     if (!this.saved) return;
     // At once: what is left here could be confirmed again.
     this.clear_receive_payment();
+    await afterFrame();
     const { receive_payment: title, successfully: message, receipt: button } = this.value_label;
     this.success.set({ title, message, button });
   }

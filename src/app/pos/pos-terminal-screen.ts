@@ -20,6 +20,7 @@ import { oneAtATime } from '../core/one-at-a-time';
 import { CodeReader } from '../core/overlays/code-reader';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
+import { afterFrame } from '../core/screen/after-frame';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { AmountRows } from '../core/ui/amount-rows';
@@ -174,7 +175,7 @@ export class PosTerminalScreen implements OnInit {
     await this.once(async () => {
       const task_info = await this.end.save();
       if (!task_info) return;
-      await nextSaleIsDrawn();
+      await afterFrame();
       const receipt = this.navigation.modal('SalesDocumentDialog', { task_info });
       if (this.task_info() ?? this.unfinished()?.sale.saved) await this.navigation.pop();
       await receipt;
@@ -238,7 +239,3 @@ export class PosTerminalScreen implements OnInit {
 
 /** The seller sees the new line before the camera opens again. */
 const lineIsSeen = () => new Promise<void>((resolve) => setTimeout(resolve, 500));
-
-/** Emptying the sale and opening its receipt in one step would hold up a cheap phone. */
-const nextSaleIsDrawn = () =>
-  new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
