@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   inject,
   input,
@@ -42,10 +43,15 @@ export class DocumentFrame {
 
   protected readonly printer = inject(DocumentImagePrinter);
   protected readonly value_label = inject(LanguageService).current();
+  private readonly destroyed = inject(DestroyRef);
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
 
   protected async print(): Promise<void> {
-    while (!this.isWhole()) await afterPaint();
+    while (!this.isWhole()) {
+      await afterPaint();
+      // Closed meanwhile.
+      if (this.destroyed.destroyed) return;
+    }
     await this.printer.print(this.sheet().nativeElement, this.texts());
   }
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 
 import { NotificationPulse } from './notification-pulse';
 
-/** How much waits behind a tile or a button, with a pulsing dot. Who shows it gives it its place, and leaves it out at 0. */
+/** How much waits behind a tile or a button, with a pulsing dot. Who shows it gives it its place; at 0 it stays out. */
 @Component({
   selector: 'app-count-badge',
   imports: [NotificationPulse],
