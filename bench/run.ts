@@ -25,6 +25,8 @@ import { measureVanSale, savedSales } from './van-sale.ts';
 import { measureVisit } from './visit.ts';
 
 const ROUNDS = 9;
+/** The start varies more than all else. */
+const STARTS = 21;
 const EMPTY_PAGE_MILLISECONDS = 300;
 
 declare global {
@@ -111,7 +113,7 @@ async function measureStart(): Promise<{ emptyPage: number; rows: Row[] }> {
   const empty = await openPhone(emptyPage);
   const times: [number[], number[]] = [[], []];
   // In turn, so that neither has the quieter machine.
-  for (let round = 0; round < ROUNDS; round++) {
+  for (let round = 0; round < STARTS; round++) {
     times[0].push(await home.timeToFirstTap());
     times[1].push(await empty.timeToFirstTap());
   }
@@ -201,6 +203,8 @@ async function timeToFirstTap(context: BrowserContext, address: string): Promise
   const page = await context.newPage();
   await slowDown(page);
   await page.addInitScript(tapMenu);
+  // Until then the page before is still being closed, and takes its part of the machine.
+  await page.waitForTimeout(700);
   // Asking the page instead would hold it up: each question brings a large script along.
   const answer = page.waitForEvent('console', (line) => line.text().startsWith('answered at'));
   await page.goto(address);
