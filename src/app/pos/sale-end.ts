@@ -5,6 +5,7 @@ import { photoOf } from '../core/media/file-names';
 import { MediaFiles } from '../core/media/media-files';
 import { PhotoCapture } from '../core/media/photo-capture';
 import { Dialogs } from '../core/overlays/dialogs';
+import { afterFrame } from '../core/screen/after-frame';
 import { AppState } from '../core/state/app-state';
 import { PaymentInProgress } from '../payments/payment-in-progress';
 import type { StoredFile } from '../platform/files';
@@ -68,7 +69,10 @@ export class SaleEnd {
     this.photo.set(photo);
     const payment = this.payment()?.amounts() ?? {};
     const record = await this.saver.save({ payment, photo: photoRef(photo) });
-    if (record) this.forget();
+    if (!record) return undefined;
+    // The emptied sale is drawn below the payment, before that closes.
+    await afterFrame();
+    this.forget();
     return record;
   }
 
