@@ -8,11 +8,9 @@ import { buildMerchant } from '../demo-merchant/merchant.ts';
 import { outletDeliveries } from '../demo-merchant/outlet-deliveries.ts';
 import { RequestFields } from '../demo-merchant/request-fields.ts';
 import type { Row } from './row.ts';
-import { Steps } from './slow-phone.ts';
+import { LONGEST_SAVING, Steps } from './slow-phone.ts';
 
 const ROUNDS = 5;
-/** In ms. */
-const LONGEST_SAVING = 50;
 const saving = 'saving one';
 
 type WaitingOutlet = ReturnType<typeof outletDeliveries>['data'][string];

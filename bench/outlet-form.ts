@@ -2,11 +2,9 @@
 import type { Page } from '@playwright/test';
 
 import type { Row } from './row.ts';
-import { Steps } from './slow-phone.ts';
+import { LONGEST_SAVING, Steps } from './slow-phone.ts';
 
 const ROUNDS = 5;
-/** In ms. */
-const LONGEST_SAVING = 50;
 const saving = 'saving it';
 
 export async function measureOutletForm(page: Page): Promise<Row[]> {

@@ -13,13 +13,11 @@ import { RequestFields } from '../demo-merchant/request-fields.ts';
 import { droppedFrames } from './dropped-frames.ts';
 import { MOST_DROPPED } from './outlets.ts';
 import type { Row } from './row.ts';
-import { Steps } from './slow-phone.ts';
+import { LONGEST_SAVING, Steps } from './slow-phone.ts';
 
 const ROUNDS = 5;
 const OUTLETS = 200;
 const LINES = 60;
-/** In ms. */
-const LONGEST_SAVING = 50;
 const position = { latitude: 11.5564, longitude: 104.9282 };
 
 /** What a superior's store holds of the outlets that he has chosen. */

@@ -20,7 +20,7 @@ import { measureReviews, outletsToReview } from './reviews.ts';
 import type { Row } from './row.ts';
 import { measureSchemes } from './schemes.ts';
 import { scriptSize } from './script-size.ts';
-import { onSlowPhone, Steps } from './slow-phone.ts';
+import { LONGEST_SAVING, onSlowPhone, Steps } from './slow-phone.ts';
 import { measureVanSale, savedSales } from './van-sale.ts';
 import { measureVisit } from './visit.ts';
 
@@ -152,7 +152,7 @@ async function measureSaving(): Promise<Row[]> {
         await longestTask(page, () => page.evaluate((work) => globalThis.saving![work](), work)),
       );
     }
-    rows.push({ name, value: median(times), unit: 'ms without a pause', limit: 50 });
+    rows.push({ name, value: median(times), unit: 'ms without a pause', limit: LONGEST_SAVING });
   }
   return rows;
 }

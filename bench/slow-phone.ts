@@ -11,6 +11,8 @@ import type { Row } from './row.ts';
 const SLOWDOWN = 4;
 /** In ms; a task that lasts longer leaves taps and typing without an answer. */
 const LONGEST_TASK = 100;
+/** The same for a step that stores the user's work. */
+export const LONGEST_SAVING = 50;
 
 /** Opens the app of a representative of the big merchant who has all outlets, on a cheap phone. */
 export async function onSlowPhone(measure: (page: Page) => Promise<Row[]>): Promise<Row[]> {
@@ -62,6 +64,11 @@ export class Steps {
     this.rounds.set(name, [...times, await longestTask(this.page, act)]);
   }
 
+  /** Unfinished work is stored two seconds after its last change. */
+  async rest(): Promise<void> {
+    await this.take('storing it when the user rests', () => this.page.waitForTimeout(1000));
+  }
+
   /** Some steps have a limit of their own, or none. */
   rows(about: string, limits: Record<string, number | undefined> = {}): Row[] {
     return [...this.rounds].map(([name, times]) => ({
@@ -72,7 +79,3 @@ export class Steps {
     }));
   }
 }
-
-/** Unfinished work is stored two seconds after its last change. */
-export const storingAtRest = (page: Page) =>
-  ['storing it when the user rests', () => page.waitForTimeout(1000)] as const;

@@ -7,7 +7,7 @@ import type { Outlet } from '../demo-merchant/outlets.ts';
 import type { Product } from '../demo-merchant/products.ts';
 import { scan } from '../e2e/scan.ts';
 import type { Row } from './row.ts';
-import { Steps, storingAtRest } from './slow-phone.ts';
+import { LONGEST_SAVING, Steps } from './slow-phone.ts';
 
 const ROUNDS = 5;
 const LINES = 50;
@@ -51,7 +51,7 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
     await steps.tap('"+" on a line', line.getByRole('button', { name: '+' }));
     await steps.tap('"-" on a line', line.getByRole('button', { name: '-' }));
     await line.getByRole('button', { name: '+' }).click();
-    await steps.take(...storingAtRest(page));
+    await steps.rest();
     await line.getByRole('button', { name: 'Options' }).click();
     await steps.tap('opening a line', line.getByRole('button').first());
     await steps.tap('a key on its keypad', button('7'));
@@ -72,7 +72,7 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
     await steps.tap(saving, button('yes'));
     await button('close').click();
   }
-  return steps.rows(`a van sale with ${LINES} lines`, { [saving]: 50 });
+  return steps.rows(`a van sale with ${LINES} lines`, { [saving]: LONGEST_SAVING });
 }
 
 function sale({ pk_i_id, s_name }: Outlet, products: readonly Product[]) {

@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import { droppedFrames } from './dropped-frames.ts';
 import { MOST_DROPPED } from './outlets.ts';
 import type { Row } from './row.ts';
-import { Steps, storingAtRest } from './slow-phone.ts';
+import { Steps } from './slow-phone.ts';
 
 /** So many that a garbage collection now and then does not decide. */
 const OPENINGS = 9;
@@ -47,7 +47,7 @@ export async function measureVisit(page: Page): Promise<Row[]> {
     await product.getByRole('button', { name: 'Options' }).click();
     await steps.tap('"+" on a row', plus);
     await plus.click();
-    await steps.take(...storingAtRest(page));
+    await steps.rest();
     await button('search').click();
     await search.focus();
     await steps.take('typing one letter in the search', () => page.keyboard.press('s'));
