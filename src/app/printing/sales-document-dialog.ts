@@ -1,17 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 
 import { LanguageService } from '../core/labels/language-service';
 import { Busy } from '../core/overlays/busy';
 import { markup } from '../core/overlays/markup';
-import { afterPaint } from '../core/screen/after-paint';
+import { inParts } from '../core/screen/in-parts';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { Store } from '../core/store/store';
@@ -54,9 +46,11 @@ export class SalesDocumentDialog {
     return { ...document, canTakePayment };
   });
   /** They come a few at a time: all at once would hold up a cheap phone. */
-  private readonly count = signal(linesAtOnce);
-  protected readonly lines = computed(() => this.shown().order_list.slice(0, this.count()));
-  protected readonly isWhole = computed(() => this.count() >= this.shown().order_list.length);
+  protected readonly lines = inParts(
+    computed(() => this.shown().order_list),
+    signal(linesAtOnce),
+    (count) => count + linesAtOnce,
+  );
   protected readonly payment = signal<PaymentInProgress | undefined>(undefined);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
   protected readonly texts: PrintTexts = {
@@ -69,13 +63,6 @@ export class SalesDocumentDialog {
     noConfig: this.value_label.cancel,
     config: this.value_label.config,
   };
-
-  constructor() {
-    effect(() => {
-      const next = this.count() + linesAtOnce;
-      if (!this.isWhole()) void afterPaint().then(() => this.count.set(next));
-    });
-  }
 
   protected receive_payment(): void {
     this.payment.set(new PaymentInProgress({ amount_due: this.shown().unpaid }));

@@ -13,7 +13,7 @@ import {
   untracked,
 } from '@angular/core';
 
-import { afterPaint } from '../screen/after-paint';
+import { inParts } from '../screen/in-parts';
 import { ListRow } from './list-row';
 
 /**
@@ -54,8 +54,13 @@ export class Slides {
     source: this.all,
     computation: (_, before) => (before ? untracked(this.first) + 1 : 0),
   });
-  protected readonly shown = computed(() => this.all().slice(0, this.count()));
-  readonly isWhole = computed(() => this.count() >= this.all().length);
+  private readonly parts = inParts(
+    this.all,
+    this.count,
+    (count) => Math.max(count, this.first()) + 1,
+  );
+  protected readonly shown = this.parts.shown;
+  readonly isWhole = this.parts.isWhole;
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -63,10 +68,6 @@ export class Slides {
     effect(() => {
       this.all();
       this.host.scrollLeft = 0;
-    });
-    effect(() => {
-      const next = Math.max(this.count(), this.first()) + 1;
-      if (!this.isWhole()) void afterPaint().then(() => this.count.set(next));
     });
     afterRenderEffect(() => {
       const first = this.first();
