@@ -8,6 +8,7 @@ import { Store } from '../core/store/store';
 import { isGiven } from '../core/text/numbers';
 import { isDepotDelivery } from '../records/delivery';
 import { entries, valuesOf, type SavedRecord } from '../records/keyed';
+import { PaymentUpload } from '../payments/saved/payment-upload';
 import type { ReceivedPayment } from '../records/received-payment';
 import { editsStillToSend } from './edited-orders';
 
@@ -31,6 +32,7 @@ export class DeliveryDownload {
   private readonly calls = inject(ServerCalls);
   private readonly store = inject(Store);
   private readonly media = inject(MediaFiles);
+  private readonly payments = inject(PaymentUpload);
 
   /**
    * False: nothing has changed, and the user has been told why. An order counts as delivered by its saved
@@ -43,6 +45,7 @@ export class DeliveryDownload {
       accepts = ({ success }) => success === true,
     }: Pick<ServerCall, 'failure' | 'accepts'>,
   ): Promise<boolean> {
+    if (kind === 'outlets' && !(await this.payments.settleTried())) return false;
     const { frmPage, members, has } = downloads[kind];
     const reply = await this.calls.send({
       operation: { event_post: 'api_getdata', frmPage },

@@ -33,6 +33,11 @@ interface Reactions {
   accepts?: (reply: ServerReply) => boolean;
   /** What follows from an accepted reply, such as `Store.saveAccepted`: the overlay stays until it is done. */
   whenAccepted?: (reply: ServerReply) => Promise<void>;
+  /**
+   * What follows when there is no accepted reply; `refused` is the name of a refusal. True: the user need not
+   * be told.
+   */
+  whenFailed?: (failure: Failure) => Promise<boolean>;
   /** What the user is told of a refusal; the server's own message unless given. */
   refusal?: (reply: ServerReply) => string | Markup;
   /** Is shown above a refusal. */
@@ -49,8 +54,13 @@ interface Reactions {
 export const noConnectionInEnglish =
   'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection.';
 
+/** The name of the failure that a refusal is. */
+export const refused = 'Refusal';
+const refusal: Failure = { name: refused, status: 200, message: '' };
+
 interface Outcome {
   accepted?: ServerReply;
+  failure?: Failure;
   problem: string | Markup;
   title?: string;
 }
@@ -95,11 +105,12 @@ export class ServerCalls {
     const answer = await this.busy.run(async () => {
       const outcome = await this.outcome(call);
       if (outcome.accepted) await call.whenAccepted?.(outcome.accepted);
-      return outcome;
+      const isSettled = outcome.failure && (await call.whenFailed?.(outcome.failure));
+      return { ...outcome, isSettled };
     });
     if (!answer) throw new Error('Other work is running: behind its overlay, use ServerClient.ask');
-    const { accepted, problem, title } = answer;
-    if (!accepted) await this.dialogs.alert(problem, { button, title });
+    const { accepted, isSettled, problem, title } = answer;
+    if (!accepted && !isSettled) await this.dialogs.alert(problem, { button, title });
     return accepted;
   }
 
@@ -107,9 +118,10 @@ export class ServerCalls {
     try {
       const reply = await this.reply(call);
       if ((call.accepts ?? isAccepted)(reply)) return { accepted: reply, problem: '' };
-      return { problem: refusalText(call, reply), title: call.refusalTitle };
+      return { failure: refusal, problem: refusalText(call, reply), title: call.refusalTitle };
     } catch (error) {
-      return { problem: call.failure(failureOf(error)), title: call.failureTitle };
+      const failure = failureOf(error);
+      return { failure, problem: call.failure(failure), title: call.failureTitle };
     }
   }
 
@@ -122,12 +134,12 @@ export class ServerCalls {
 
 /** The words of the one who refuses; a refusal without any is told as a failure. */
 export function refusalText(
-  { refusal, failure }: Pick<ServerCall, 'refusal' | 'failure'>,
+  call: Pick<ServerCall, 'refusal' | 'failure'>,
   reply: ServerReply,
 ): string | Markup {
-  const text = refusal?.(reply) ?? reply.message;
+  const text = call.refusal?.(reply) ?? reply.message;
   // An empty text may also come as an empty list.
-  return String(text ?? '') ? text! : failure({ name: 'Refusal', status: 200, message: '' });
+  return String(text ?? '') ? text! : call.failure(refusal);
 }
 
 /** The usual failure text: a sentence and the status in brackets. */

@@ -27,7 +27,7 @@ export function unsentPayments(queues: Queues, value_label: LabelTable): Payment
   const receipt: RecordAction<PaymentAction>[] = [
     { name: 'showRecepit', caption: value_label.receipt, picture: 'invoice' },
   ];
-  const right: RecordAction<PaymentAction>[] = [
+  const all: RecordAction<PaymentAction>[] = [
     { name: 'deleteReceivedPayment', caption: value_label.delete, picture: 'delete', red: true },
     ...receipt,
   ];
@@ -41,10 +41,16 @@ export function unsentPayments(queues: Queues, value_label: LabelTable): Payment
         address: s_address,
         phone: contact_phone,
       };
-      const actions = isHeldBack(record, queues) ? { left: [], right: receipt } : { left, right };
-      return { key, record, face, ...actions };
+      const isHeld = isHeldBack(record, queues);
+      const right = isHeld || isTried(record) ? receipt : all;
+      return { key, record, face, left: isHeld ? [] : left, right };
     })
     .filter(({ record }) => record.uploaded === 0);
+}
+
+/** Its answer was lost: the server may have booked it, and only that can say so. */
+export function isTried({ uploaded, first_sent }: SavedRecord): boolean {
+  return uploaded === 0 && first_sent !== undefined;
 }
 
 /** The payment of a sale or delivery waits for that: only then does the server know what was paid. */

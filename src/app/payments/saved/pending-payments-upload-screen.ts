@@ -5,14 +5,13 @@ import { RecordQueues } from '../../core/media/record-queues';
 import { Navigation } from '../../core/navigation/navigation';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { viewOf } from '../../core/screen/view-of';
-import { refusalLines, withStatus } from '../../core/server/server-calls';
 import { AppState } from '../../core/state/app-state';
 import { SavedRecordList, type ChosenAction } from '../../core/ui/saved-record-list';
 import type { SuccessMessage } from '../../core/ui/success-panel';
 import { isDepotCollection } from '../../records/depot-collection';
 import { markInvoice } from '../invoice-mark';
 import { unsentPayments, type PaymentRow } from './payment-rows';
-import { paymentOperation, paymentPhotos, withoutPhotos } from './payment-upload';
+import { PaymentUpload } from './payment-upload';
 
 /** The received payments that wait to be sent. */
 @Component({
@@ -31,6 +30,7 @@ import { paymentOperation, paymentPhotos, withoutPhotos } from './payment-upload
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PendingPaymentsUploadScreen {
+  private readonly upload = inject(PaymentUpload);
   private readonly queues = inject(RecordQueues);
   private readonly navigation = inject(Navigation);
   private readonly dialogs = inject(Dialogs);
@@ -40,16 +40,8 @@ export class PendingPaymentsUploadScreen {
   protected readonly act = ({ action, row }: ChosenAction<PaymentRow>) => this[action](row);
 
   private async uploadPayment({ key, record }: PaymentRow): Promise<SuccessMessage | void> {
-    const { receive_payment: title, successfully: message, ok: button, msg_4 } = this.value_label;
-    const isSent = await this.queues.send('dataReceivedPayment', key, {
-      operation: paymentOperation(record, AppState),
-      firstTry: record.first_sent ? undefined : { first_sent: record.dateTime },
-      files: () => paymentPhotos(record),
-      left: withoutPhotos(record),
-      refusal: ({ error_message, message }) => refusalLines(error_message, message),
-      failure: withStatus(msg_4),
-    });
-    if (isSent) return { title, message, button };
+    const { receive_payment: title, successfully: message, ok: button } = this.value_label;
+    if (await this.upload.send(key, record)) return { title, message, button };
   }
 
   private async deleteReceivedPayment({ key, record }: PaymentRow): Promise<void> {

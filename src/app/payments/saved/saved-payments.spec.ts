@@ -12,7 +12,7 @@ const payment = (id: number, members: object = {}) => ({
 });
 const depot = { depo_name: 'Depot Ly', depo_address: 'Road 6', depo_phone: '023' };
 
-it('the payment of a sale or delivery waits until the server has that; its receipt can be shown', () => {
+it('a payment waits for the sale or delivery that it is for; one that the server may have cannot be deleted', () => {
   const rows = unsentPayments(
     {
       dataReceivedPayment: {
@@ -22,6 +22,7 @@ it('the payment of a sale or delivery waits until the server has that; its recei
         _4: payment(4),
         _5: payment(5),
         _6: payment(6, { task_id: '9', outlet_info: depot }),
+        _7: payment(7, { first_sent: 'then' }),
       },
       checkedTask: { task_2: { uploaded: 0 }, task_3: { uploaded: 1 } },
       checkedTaskDelivery: { task_3: { uploaded: 0 }, task_4: {} },
@@ -37,8 +38,9 @@ it('the payment of a sale or delivery waits until the server has that; its recei
     ['_4', 'showRecepit'],
     ['_5', ...all],
     ['_6', ...all],
+    ['_7', 'uploadPayment', 'showRecepit'],
   ]);
-  expect(rows.at(-1)?.face).toMatchObject({
+  expect(rows.at(-2)?.face).toMatchObject({
     name: 'Depot Ly',
     address: 'Road 6',
     phone: '023',
