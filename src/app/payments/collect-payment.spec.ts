@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { beforeEach, expect, it } from 'vitest';
 
+import { khmer } from '../core/labels/khmer';
 import { AppState } from '../core/state/app-state';
 import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
@@ -10,6 +11,7 @@ import type { Outlet } from '../records/places';
 import { dialogs, navigation, open, startPhone } from '../testing';
 import { CollectPaymentScreen } from './collect-payment-screen';
 import { markInvoice } from './invoice-mark';
+import { OpenInvoicePickerDialog } from './open-invoice-picker-dialog';
 import { openInvoices } from './open-invoices';
 
 const invoice = (id: Value, value: Value, received?: number) =>
@@ -168,4 +170,23 @@ it('takes nothing without an invoice where the merchant requires one', async () 
   });
   await takeInvoice(invoice('a', '80'));
   expect(amounts()).toEqual(['Cash$80.00']);
+
+  AppState.dataLanguage = { using: 'km' };
+  const { page, settle, tap: tapInKhmer } = await collect();
+  navigation.modal.mockResolvedValueOnce({ outlet: shop });
+  page.querySelector<HTMLElement>('app-option-field button')!.click();
+  await settle();
+  await tapInKhmer(khmer.receiving);
+  expect(dialogs.alert).toHaveBeenLastCalledWith(
+    expect.stringContaining(khmer.please_select_invoice),
+    expect.anything(),
+  );
+});
+
+it('lists an invoice without a date', async () => {
+  const undated = { ...invoice('a', '80'), date_process: null };
+  const { page } = await open(OpenInvoicePickerDialog, {
+    outlet_info: { ...shop, invoice_list: { _a: undated, _b: invoice('b', 1) } },
+  });
+  expect(page.querySelectorAll('app-invoice-row')).toHaveLength(2);
 });

@@ -14,11 +14,11 @@ import { PaymentInProgress } from './payment-in-progress';
 @Injectable({ providedIn: 'root' })
 export class InvoicePayments {
   private readonly dialogs = inject(Dialogs);
-  private readonly value_label = inject(LanguageService).current();
+  private readonly language = inject(LanguageService);
 
   /** The method, or else the first one, takes over the balance of the invoice. No more than that can be received. */
   begin(invoice?: OpenInvoice, method?: Value): PaymentInProgress {
-    const { require_method: title, please_select_method: message } = this.value_label;
+    const { require_method: title, please_select_method: message } = this.language.current();
     const payment: PaymentInProgress = new PaymentInProgress({
       amount_to_pay: invoice?.balance.value,
       method,
@@ -33,7 +33,7 @@ export class InvoicePayments {
   private async needsInvoice(): Promise<boolean> {
     const { instant_receive_payment_by_invoice } = AppState.dataInfo?.merchant_info ?? {};
     if (!isLooselyOne(instant_receive_payment_by_invoice)) return false;
-    const { require_invoice, please_select_invoice } = this.value_label;
+    const { require_invoice, please_select_invoice } = this.language.current();
     await this.dialogs.alert(`${please_select_invoice}#.`, { title: `${require_invoice}#` });
     return true;
   }
@@ -47,7 +47,7 @@ export class InvoicePayments {
         ? received > 0 && isCovered(due, received, data)
         : !isCovered(total, due, data);
     if (!isRefused) return false;
-    const label = this.value_label;
+    const label = this.language.current();
     const tooMuch = [
       `${label.because_the_amount} (${withoutResidue(total ?? received)})`,
       `${label.you_are_receiving_is_greater_than_amount} (${balance.value})`,

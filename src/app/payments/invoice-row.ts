@@ -11,7 +11,7 @@ import {
 
 import { LanguageService } from '../core/labels/language-service';
 import { DateBlock } from '../core/ui/date-block';
-import { StateMark } from '../core/ui/state-mark';
+import { StateMark, type WorkState } from '../core/ui/state-mark';
 import type { OpenInvoice } from '../records/open-invoice';
 
 /** An open invoice with its balance, or with what was received for it. */
@@ -27,17 +27,16 @@ import type { OpenInvoice } from '../records/open-invoice';
       <div class="row"><ng-container [ngTemplateOutlet]="row" /></div>
     }
     <ng-template #row>
-      <app-date-block [date]="date()">
-        @if (isPaid()) {
-          <app-state-mark [label]="value_label.received" />
-        }
-      </app-date-block>
+      <app-date-block [date]="date()" />
       <span class="lines">
         <span class="code">{{ invoice().inv_code }}</span>
         <b>{{ amount() ?? price(invoice().balance) }}</b>
         @if (whole()) {
           <span class="more">{{ invoice().inv_ref }}</span>
           <span class="more end">{{ price(invoice().amount) }}</span>
+        }
+        @if (paid(); as state) {
+          <app-state-mark class="end" [state]="state" [label]="value_label.received" />
         }
       </span>
     </ng-template>
@@ -107,14 +106,16 @@ export class InvoiceRow {
   readonly amount = input<string>();
   /** Also its reference and all that it was for. */
   readonly whole = input(false, { transform: booleanAttribute });
-  /** A payment for it was taken. */
-  readonly isPaid = input(false);
+  /** How far it was paid. */
+  readonly paid = input<Exclude<WorkState, 'refused'>>();
   readonly canBeChosen = input(false, { transform: booleanAttribute });
   readonly chosen = output<void>();
 
   protected readonly value_label = inject(LanguageService).current();
   protected readonly date = computed(() => {
-    const { status_time: status_hour, ...date } = this.invoice().date_process;
+    const { date_process } = this.invoice();
+    if (!date_process) return undefined;
+    const { status_time: status_hour, ...date } = date_process;
     return { ...date, status_hour };
   });
 

@@ -11,15 +11,15 @@ export interface OpenInvoice {
   id: Value;
   inv_code: string;
   inv_ref?: string;
-  /** In the pieces in which it is shown. */
-  date_process: {
+  /** In the pieces in which it is shown; null for an invoice without a date. */
+  date_process?: {
     date: string;
     month: string;
     year: string;
     hour: string;
     minute: string;
     status_time: string;
-  };
+  } | null;
   amount?: InvoiceAmount;
   /** What is still to be paid. */
   balance: InvoiceAmount;

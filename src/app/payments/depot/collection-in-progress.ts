@@ -4,9 +4,12 @@ import { LocationGate } from '../../core/location/location-gate';
 import { MediaFiles } from '../../core/media/media-files';
 import { filesNamedIn } from '../../core/media/named-files';
 import type { Screens } from '../../core/navigation/screens';
+import { AppState } from '../../core/state/app-state';
 import { funGetDateTime } from '../../core/text/dates';
+import { amountOf } from '../../core/text/numbers';
 import { UnfinishedWork } from '../../core/unfinished-work';
 import type { CollectedInvoicePayment, DepotCollectionTask } from '../../records/depot-collection';
+import { isCovered } from '../../records/deposit';
 import { hasMembers } from '../../records/keyed';
 import type { OpenInvoice } from '../../records/open-invoice';
 
@@ -62,6 +65,14 @@ export class CollectionInProgress {
     // At once: this is money.
     this.unfinished.keep();
     void this.media.discardWhenWritten(filesNamedIn(before[key]));
+  }
+
+  /** How far an invoice was paid at this visit. */
+  stateOf({ id, balance }: OpenInvoice): 'done' | 'partly' | undefined {
+    const payment = this.collected().invCollected[`_${id}`];
+    if (!payment) return undefined;
+    const due = amountOf(balance.value);
+    return isCovered(due, payment.amount_receive, AppState.dataInfo ?? {}) ? 'done' : 'partly';
   }
 
   task(routePlan: DepotCollectionTask['routePlan']): DepotCollectionTask {
