@@ -11,10 +11,11 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { AppState } from '../core/state/app-state';
 import { format_number_money } from '../core/state/format-number-money';
-import { amountOf, withoutResidue } from '../core/text/numbers';
+import { amountOf } from '../core/text/numbers';
 import { setNumber } from '../core/text/set-number';
 import { KeypadFrame } from '../core/ui/keypad-frame';
 import { NumberCell } from '../core/ui/number-cell';
+import { balanceOf } from '../records/deposit';
 import type { Value } from '../records/keyed';
 
 /** Where the amount of one payment method is keyed. */
@@ -33,14 +34,15 @@ export class PaymentAmountDialog {
 
   private readonly navigation = inject(Navigation);
   protected readonly value_label = inject(LanguageService).current();
-  private readonly currency_symbol = AppState.dataInfo?.merchant_info?.currency_symbol ?? '';
+  private readonly data = AppState.dataInfo ?? {};
+  private readonly currency_symbol = this.data.merchant_info?.currency_symbol ?? '';
 
   private readonly amount = linkedSignal<Value>(() => this.balance() || '');
   protected readonly shown = linkedSignal(() => this.money(this.balance_f()));
   protected readonly left = computed(() => {
     const due = this.total_pay();
     if (due === undefined) return '';
-    const left = withoutResidue(due - amountOf(this.amount()));
+    const left = balanceOf(due, amountOf(this.amount()), this.data);
     return `${this.value_label.balance}: ${this.money(format_number_money(left, 1))}`;
   });
 

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 
 import { AppState } from '../core/state/app-state';
 import { amountOf, numberOf, withoutResidue } from '../core/text/numbers';
-import { isCovered } from '../records/deposit';
+import { balanceOf, isCovered } from '../records/deposit';
 import type { Keyed, Value } from '../records/keyed';
 import { moneyTextOf } from '../records/money-text';
 import { totalReceived, type PaymentMethodAmount } from '../records/received-payment';
@@ -57,8 +57,13 @@ export class PaymentInProgress {
   readonly method = signal('');
 
   readonly total = computed(() => totalReceived(this.amounts()));
-  /** Below 0 where more was received than is due. */
-  readonly balance = computed(() => this.balanceWithout(''));
+  /** What is shown to be left. Below 0 where more was received than is due. */
+  readonly balance = computed(() => {
+    const { amount_due } = this.terms;
+    return amount_due === undefined
+      ? undefined
+      : balanceOf(amountOf(amount_due), this.total(), this.data);
+  });
   readonly canBeConfirmed = computed(() => {
     const { canBeNothing, amount_due } = this.terms;
     return this.total() > 0 || (canBeNothing === true && !this.isAboveZero(amount_due));

@@ -1,6 +1,7 @@
 import type { LabelTable } from '../core/labels/label-table';
 import { isDepotCollection, payerOf, type DepotCollection } from '../records/depot-collection';
 import { valuesOf } from '../records/keyed';
+import { moneyTextOf } from '../records/money-text';
 import type { ReceivedPayment } from '../records/received-payment';
 import type { StoredDataSet } from '../records/stored-data-set';
 import { fact, joined, type DocumentHead } from '../sales/document-head';
@@ -12,17 +13,19 @@ export function paymentReceipt(
   value_label: LabelTable,
 ) {
   const { currency_symbol = '' } = data.merchant_info ?? {};
+  // The stored texts are sent, and show fractions that nobody has paid.
+  const money = moneyTextOf(data, 1);
   const { payment_method, invoice_code } = isDepotCollection(payment) ? {} : payment;
   return {
     head: receiptHead(payment, data, value_label),
     customer: payerOf(payment).s_name ?? '',
     seller: data.sale_info?.name ?? '',
     currency_symbol,
-    amount_receive_f: payment.amount_receive_f,
-    payment_method: valuesOf(payment_method).map(({ id, name, amount_f }) => ({
+    amount_receive: money(payment.amount_receive),
+    payment_method: valuesOf(payment_method).map(({ id, name, amount }) => ({
       id,
       name,
-      amount: currency_symbol + amount_f,
+      amount: currency_symbol + money(amount),
     })),
     invoice_code,
   };

@@ -126,10 +126,10 @@ describe('the document of a sale', () => {
     expect(rows[0]).toBe('Gross Sales $90.00');
   });
 
-  it('shows a van sale, which stores fewer amounts, as a receipt', () => {
+  it('shows a van sale, which stores fewer amounts, as a receipt; who paid what was asked for owes nothing', () => {
     const { net_sales: _, exchange_rate: __, ...stored } = amounts;
     // It names the merchant's VAT also where the customer pays none.
-    const sale = { ...stored, vat_amount: 0, amount_due: 89.775, amount_receive: '89.775' };
+    const sale = { ...stored, vat_amount: 0, amount_due: 89.775, amount_receive: '89.78' };
     const po_amount_info = { ...sale, credit_term_fee: {} };
     const { head, rows, unpaid } = shown({ order_or_sale: 'POS', po_amount_info });
     expect(head.title).toBe('Receipt');
@@ -140,7 +140,7 @@ describe('the document of a sale', () => {
       'Net sales $85.50',
       'Service Charge 5.00% $4.28',
       'Total Sales $89.78',
-      'Amount Received $89.775',
+      'Amount Received $89.78',
       'balance $0.00',
     ]);
   });

@@ -1,6 +1,7 @@
 import type { LabelKey, LabelTable } from '../core/labels/label-table';
 import { amountOf, withoutResidue } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
+import { balanceOf } from '../records/deposit';
 import { employingStore } from '../records/employee-profile';
 import type { AnyInvoiceAmounts } from '../records/invoice-amounts';
 import { valuesOf } from '../records/keyed';
@@ -126,11 +127,11 @@ function totals(amounts: AnyInvoiceAmounts, payment: number, terms: AmountTerms)
     },
     received && {
       caption: value_label.amount_received,
-      value: currency_symbol + money(received),
+      value: currency_symbol + fixed(received),
     },
     received && {
       caption: value_label.balance,
-      value: currency_symbol + fixed(amount_due - received),
+      value: currency_symbol + fixed(balanceOf(amount_due, received, data)),
     },
   ];
   return [

@@ -11,6 +11,7 @@ import {
   type ServerInvoiceLine,
   type Shown,
 } from './delivery';
+import { balanceOf } from './deposit';
 import { withEdit } from './edited-invoice';
 import { isWholeOne } from './flags';
 import { valuesOf, type Collection, type Keyed, type SavedRecord, type Value } from './keyed';
@@ -86,7 +87,7 @@ export function deliveryInvoice(invoice: ServerInvoice, known: KnownOfOrders): D
     ...formatted(order, charges, charge),
     format_inv_inv_creditTerm_percent: charge(order.inv_creditTerm_percent ?? ''),
     ...deliveryOf(order.id, known.checkedTaskDelivery),
-    ...paid(order, known.dataReceivedPayment, edit !== undefined, money),
+    ...paid(order, known, edit !== undefined, money),
     ...inLocalCurrency(order, data, money),
   };
 }
@@ -150,14 +151,14 @@ function deliveryOf(
 /** What the server had received when it gave an amount is not in that amount; an edit has the whole one. */
 function paid(
   { id, inv_amount }: ServerInvoice,
-  payments: Keyed<SavedRecord>,
+  { dataReceivedPayment: payments, dataInfo: data = {} }: KnownOfOrders,
   isEdited: boolean,
   money: MoneyText,
 ): Pick<DeliveryInvoice, `${'amount_receive' | 'balance'}${'' | '_format'}`> {
   const received = isEdited ? receivedFor(id, payments) : receivedSinceDownload(id, payments);
   const isPaid = received > 0;
   const hasBalance = isPaid && numberOf(inv_amount) > 0;
-  const balance = hasBalance ? withoutResidue(numberOf(inv_amount) - received) : 0;
+  const balance = hasBalance ? balanceOf(numberOf(inv_amount), received, data) : 0;
   return {
     amount_receive: isPaid ? received : 0,
     amount_receive_format: isPaid ? money(received) : '',

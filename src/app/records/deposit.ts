@@ -40,16 +40,20 @@ function depositOf(term: InvoiceAmounts['credit_term_fee'], amount_due: number):
   }
 }
 
-/**
- * Whether what was received is enough, in the merchant's decimals: nobody can pay the fractions of a cent that
- * a share of an amount has.
- */
-export function isCovered(
-  amount: number,
-  received: number,
-  { merchant_info }: Pick<StoredDataSet, 'merchant_info'>,
-): boolean {
+type Merchant = Pick<StoredDataSet, 'merchant_info'>;
+
+/** Whether what was received is enough. */
+export function isCovered(amount: number, received: number, data: Merchant): boolean {
+  return balanceOf(amount, received, data) <= 0;
+}
+
+/** What is left of an amount as people read it: who has paid what was asked for owes nothing. */
+export function balanceOf(amount: number, received: number, data: Merchant): number {
+  return withoutResidue(payable(amount, data) - payable(received, data));
+}
+
+/** In the merchant's decimals: nobody can pay the fractions of a cent that a share of an amount has. */
+export function payable(amount: number, { merchant_info }: Merchant): number {
   const decimals = merchantDecimals(merchant_info?.digit_format_after_decimal);
-  const rounded = (value: number) => Number(withoutResidue(value).toFixed(decimals));
-  return rounded(received) >= rounded(amount);
+  return Number(withoutResidue(amount).toFixed(decimals));
 }

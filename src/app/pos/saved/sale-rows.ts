@@ -1,4 +1,5 @@
 import type { LabelTable } from '../../core/labels/label-table';
+import { isGiven } from '../../core/text/numbers';
 import type { ListedRecord } from '../../core/ui/saved-record-list';
 import type { SavedRecordFace } from '../../core/ui/saved-record-row';
 import { initialAvatar } from '../../places/list-marks';
@@ -52,6 +53,11 @@ export function waitingRows(
   return [...savedVisitRows(Object.fromEntries(visits), value_label), ...sales];
 }
 
+/** A sale without them is listed all the same. */
+export function hasAmounts({ po_amount_info }: Pick<PosSaleRecord, 'po_amount_info'>): boolean {
+  return isGiven(po_amount_info?.amount_due);
+}
+
 /** When, to whom and for how much something was sold. */
 export function saleFace(
   { dateTime_start_task, outlet_name, outlet_info, po_amount_info }: PosSaleRecord,
@@ -62,6 +68,8 @@ export function saleFace(
     dateTime: dateTime_start_task,
     name: outlet_name,
     phone: String(outlet_info.contact_phone ?? ''),
-    amount: (merchant_info.currency_symbol ?? '') + money(po_amount_info.amount_due),
+    amount: hasAmounts({ po_amount_info })
+      ? (merchant_info.currency_symbol ?? '') + money(po_amount_info.amount_due)
+      : undefined,
   };
 }

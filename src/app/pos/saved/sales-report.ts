@@ -1,9 +1,10 @@
 import { amountOf, sumOf } from '../../core/text/numbers';
+import { isCovered, payable } from '../../records/deposit';
 import { entries, type Keyed, type SavedRecord } from '../../records/keyed';
 import { moneyTextOf } from '../../records/money-text';
 import type { PosSaleRecord } from '../../records/pos-sale';
 import type { StoredDataSet } from '../../records/stored-data-set';
-import { saleFace, type SaleRow } from './sale-rows';
+import { hasAmounts, saleFace, type SaleRow } from './sale-rows';
 
 const left: SaleRow['left'] = [{ name: 'show_po', caption: 'DETAIL', picture: 'detail' }];
 
@@ -16,12 +17,15 @@ export function salesReport(dataSavedSale: Keyed<SavedRecord>, data: StoredDataS
   const { currency_symbol = '' } = data.merchant_info ?? {};
   const rows = entries(dataSavedSale as Keyed<PosSaleRecord>).map(([key, record]): SaleRow => {
     const face = saleFace(record, data, money);
-    const state = received(record) > 0 ? paid : notPaid;
     // It is told of customers with a phone number only.
-    return { key, record, face: face.phone ? { ...face, ...state } : face, left, right: [] };
+    const state = face.phone ? stateOf(record, data) : undefined;
+    return { key, record, face: { ...face, ...state }, left, right: [] };
   });
-  const total = sumOf(rows.map(({ record }) => record.po_amount_info.amount_due));
-  const totalPaid = sumOf(rows.map(({ record }) => received(record)));
+  // The sum of the amounts as the rows show them: who has paid every sale owes nothing.
+  const sum = (member: 'amount_due' | 'amount_receive') =>
+    sumOf(rows.map(({ record }) => payable(amountOf(record.po_amount_info?.[member]), data)));
+  const total = sum('amount_due');
+  const totalPaid = sum('amount_receive');
   const totals = [
     { caption: 'Total', value: total },
     { caption: 'Paid', value: totalPaid },
@@ -30,6 +34,9 @@ export function salesReport(dataSavedSale: Keyed<SavedRecord>, data: StoredDataS
   return { rows, totals };
 }
 
-function received({ po_amount_info }: PosSaleRecord): number {
-  return amountOf(po_amount_info.amount_receive);
+/** A sale that cost nothing is paid; one without amounts has no state. */
+function stateOf(record: PosSaleRecord, data: StoredDataSet) {
+  if (!hasAmounts(record)) return undefined;
+  const { amount_due, amount_receive } = record.po_amount_info;
+  return amountOf(amount_receive) > 0 || isCovered(amount_due, 0, data) ? paid : notPaid;
 }

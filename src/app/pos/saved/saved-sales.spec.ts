@@ -37,3 +37,19 @@ it('the report adds up what was due and what was paid, also more than was due', 
   expect(rows.map(({ face }) => face.note)).toEqual(['NOT PAID', 'PAID', undefined, undefined]);
   expect(totals.map(({ value }) => value)).toEqual(['$40.00', '$52.50', '$-12.50']);
 });
+
+it('the report shows sales that cost nothing, end in half a cent or have lost their amounts', () => {
+  const of = (po_amount_info: unknown) => sale({ po_amount_info });
+  const half = of({ amount_due: 10.125, amount_receive: '10.13' });
+  const { rows, totals } = salesReport(
+    { _1: of({ amount_due: 0, amount_receive: 0 }), _2: half, _3: half, _4: of(null) },
+    merchant,
+  );
+  expect(rows.map(({ face: { amount, note } }) => [amount, note])).toEqual([
+    ['$0.00', 'PAID'],
+    ['$10.13', 'PAID'],
+    ['$10.13', 'PAID'],
+    [undefined, undefined],
+  ]);
+  expect(totals.map(({ value }) => value)).toEqual(['$20.26', '$20.26', '$0.00']);
+});

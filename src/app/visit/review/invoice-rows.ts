@@ -1,4 +1,5 @@
 import type { AmountRow } from '../../core/ui/amount-rows';
+import { balanceOf } from '../../records/deposit';
 import type { InvoiceAmounts } from '../../records/invoice-amounts';
 import { moneyTextOf } from '../../records/money-text';
 import { invoiceSteps } from '../../sales/invoice-steps';
@@ -22,7 +23,7 @@ export function paymentRows(
     ...(received ? [{ caption: amount_received, value: currency_symbol + money(received) }] : []),
     {
       caption: amount_due,
-      value: currency_symbol + money(amounts.amount_due - received),
+      value: currency_symbol + money(balanceOf(amounts.amount_due, received, terms.data)),
       isMain: true,
     },
   ];
@@ -41,7 +42,10 @@ export function invoiceRows(
   const money = moneyTextOf(terms.data, 1);
   const payment = received !== undefined && [
     { caption: amount_received, value: currency_symbol + money(received) },
-    { caption: balance, value: currency_symbol + money(amounts.amount_due - received) },
+    {
+      caption: balance,
+      value: currency_symbol + money(balanceOf(amounts.amount_due, received, terms.data)),
+    },
   ];
   return [
     ...invoiceSteps(amounts, terms),
