@@ -36,7 +36,9 @@ import type { OpenInvoice } from '../records/open-invoice';
           <span class="more end">{{ price(invoice().amount) }}</span>
         }
         @if (paid(); as state) {
-          <app-state-mark class="end" [state]="state" [label]="value_label.received" />
+          <span class="state">
+            <app-state-mark [state]="state" [label]="value_label.received" />
+          </span>
         }
       </span>
     </ng-template>
@@ -91,6 +93,13 @@ import type { OpenInvoice } from '../records/open-invoice';
       flex: none;
       margin-inline-start: auto;
       white-space: nowrap;
+    }
+
+    /* Below the amount, where the date leaves room. */
+    .state {
+      flex: 1 0 100%;
+      display: flex;
+      justify-content: flex-end;
     }
 
     .more {
