@@ -1,9 +1,8 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { startApp } from './world.ts';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
 const invoice = (id: string, value: number) => ({
   id,
@@ -39,15 +38,15 @@ test('an invoice is paid in the same step in which its payment is stored', async
   const collect = async () => {
     await button(page, 'payment collect payment').click();
     await button(page, 'collect From outlet').click();
-    await button(page, 'customer').click();
+    await button(page, 'customer.*').click();
   };
   await collect();
   await button(page, 'download').click();
-  await button(page, 'Sok shop').click();
-  await button(page, 'Invoice#').click();
-  await button(page, 'INV-71').click();
-  await button(page, 'Cash $80.00').click();
-  for (const key of ['C', '5', '0']) await button(page, new RegExp(`^${key}$`)).click();
+  await button(page, '.*Sok shop.*').click();
+  await button(page, 'Invoice#.*').click();
+  await button(page, '.*INV-71.*').click();
+  await button(page, 'Cash \\$80.00').click();
+  for (const key of ['C', '5', '0']) await button(page, key).click();
   await button(page, 'done').click();
 
   await change({ storeFails: { write: true }, connection: 'none' });
@@ -67,8 +66,8 @@ test('an invoice is paid in the same step in which its payment is stored', async
     data_outlet: { outlet_7: { invoice_list: { _71: { received: 1 } } } },
   });
   await collect();
-  await button(page, 'Sok shop').click();
-  await button(page, 'Invoice#').click();
-  await expect(button(page, 'INV-72')).toBeVisible();
-  await expect(page.getByText('INV-71')).toBeHidden();
+  await button(page, '.*Sok shop.*').click();
+  await button(page, 'Invoice#.*').click();
+  await expect(button(page, '.*INV-72.*')).toBeVisible();
+  await expect(page.getByText('.*INV-71.*')).toBeHidden();
 });

@@ -4,6 +4,7 @@ import { buildMerchant } from '../demo-merchant/merchant.ts';
 import type { OpenInvoice } from '../demo-merchant/open-invoices.ts';
 import { filesOn } from './files-on.ts';
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { startApp } from './world.ts';
 
 const { outlets, depotInvoices } = buildMerchant();
@@ -152,8 +153,4 @@ interface Stored {
 async function openList(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'upload data' }).click();
   await page.getByRole('button', { name: /^collected payment/i }).click();
-}
-
-function button(page: Page, name: string) {
-  return page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') });
 }

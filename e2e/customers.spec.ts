@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test';
 
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { type Answer, startApp } from './world.ts';
 
 const shop = (pk_i_id: string, s_name: string) => ({ pk_i_id, s_name, type: '0' });
@@ -28,35 +29,34 @@ test('a customer is downloaded, or found on the server, and then there without a
     },
   });
   const picker = screen.locator('page-pos-outlet-list');
-  const button = (name: string | RegExp) => picker.getByRole('button', { name });
   const openPicker = async () => {
-    await screen.getByRole('button', { name: /^payment/i }).click();
-    await screen.getByRole('button', { name: /^customer/i }).click();
+    await button(screen, 'payment.*').click();
+    await button(screen, 'customer.*').click();
   };
   await openPicker();
-  await button('Download').click();
+  await button(screen, 'Download').click();
   expect(await readAlert(screen)).toEqual(['Unable_to_download']);
-  await expect(button('First shop')).toBeHidden();
+  await expect(button(screen, '.*First shop.*')).toBeHidden();
   pages[2] = page(shop('2', 'Second shop'), {});
-  await button('Download').click();
-  await expect(button('First shop')).toBeVisible();
-  await expect(button('Second shop')).toBeVisible();
+  await button(screen, 'Download').click();
+  await expect(button(screen, '.*First shop.*')).toBeVisible();
+  await expect(button(screen, '.*Second shop.*')).toBeVisible();
 
-  await button('search').click();
+  await button(screen, 'search').click();
   await picker.getByRole('searchbox').fill('zoo');
-  await expect(button('Second shop')).toBeHidden();
+  await expect(button(screen, '.*Second shop.*')).toBeHidden();
   await picker.getByRole('searchbox').press('Enter');
-  await button('Download').click();
-  await button('Zoo kiosk').click();
+  await button(screen, 'Download').click();
+  await button(screen, '.*Zoo kiosk.*').click();
   await expect(picker).toBeHidden();
-  await expect(screen.getByRole('button', { name: /^customer.*Zoo kiosk/i })).toBeVisible();
+  await expect(button(screen, 'customer.*Zoo kiosk.*')).toBeVisible();
 
   await change({ connection: 'none' });
   await screen.reload();
   await openPicker();
-  await expect(button('Zoo kiosk')).toBeVisible();
-  await button('re-download').click();
+  await expect(button(screen, '.*Zoo kiosk.*')).toBeVisible();
+  await button(screen, 're-download').click();
   expect(await readAlert(screen)).toEqual([expect.stringContaining('No internet connection.')]);
-  await button('discard').click();
+  await button(screen, 'discard').click();
   await expect(picker).toBeHidden();
 });

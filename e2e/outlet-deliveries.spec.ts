@@ -2,14 +2,12 @@ import { expect, test, type Page } from '@playwright/test';
 
 import { chooseInMenu } from './choose-in-menu.ts';
 import { readAlert } from './read-alert.ts';
+import { button, tap } from './tap.ts';
 import { startApp } from './world.ts';
 
 const upload = 'api_post_delivery_place_save_PO_json';
 const picture =
   'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const tap = (page: Page, name: string) => button(page, name).click();
 
 async function openDeliveries(page: Page, tile: string): Promise<void> {
   await page.getByRole('button', { name: 'delivery route plan delivery' }).click();

@@ -1,21 +1,20 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { startApp } from './world.ts';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
 test('an expense waits until it is saved, reaches the server once and stays in the report', async ({
   context,
 }) => {
   const app = await startApp(context, { signedIn: 'van', storeFails: { write: true } });
   const { page, stored, change, expenses } = app;
-  await button(page, /^expenses/i).click();
+  await button(page, 'expenses.*').click();
   await page.getByLabel('Amount').fill('1,234.5');
   await expect(page.getByText('$1,234.50')).toBeVisible();
   await button(page, 'Save').click();
   expect(await readAlert(page)).toEqual(['Invalid Group']);
-  await button(page, 'Group').click();
+  await button(page, 'Group.*').click();
   await page.getByRole('radio', { name: 'Parking and tolls (PARK)' }).click();
   await button(page, 'apply').click();
   await button(page, 'Save').click();
@@ -65,8 +64,8 @@ test('an expense waits until it is saved, reaches the server once and stays in t
   ]);
 
   await page.reload();
-  await button(page, /^report/i).click();
-  await button(page, /^expense payment/i).click();
+  await button(page, 'report.*').click();
+  await button(page, 'expense payment.*').click();
   await expect(page.getByText('TOTAL AMOUNT')).toBeVisible();
   await expect(page.getByText('$1,234.50')).toHaveCount(2);
 });
@@ -80,18 +79,18 @@ test('a payment without a sale is kept once, for the chosen customer and invoice
     for (const key of keys) await page.getByRole('button', { name: key, exact: true }).click();
     await button(page, 'done').click();
   };
-  await button(page, /^payment/i).click();
+  await button(page, 'payment.*').click();
   await keyAmount('100');
   await button(page, 'confirm').click();
   expect(await readAlert(page, 'CLOSE')).toEqual(['Invalid outlet,please select outlet.']);
 
-  await button(page, 'customer').click();
+  await button(page, 'customer.*').click();
   await button(page, 'download').click();
   await page.getByRole('radio', { name: 'PP1' }).click();
   await button(page, 'download').click();
-  await button(page, /PP00001 20001/).click();
+  await button(page, '.*PP00001 20001.*').click();
   await button(page, 'scan code').click();
-  await button(page, 'method').click();
+  await button(page, 'method.*').click();
   await page.getByRole('radio', { name: 'Bank' }).click();
   await button(page, 'apply').click();
   await keyAmount('50.5');

@@ -3,6 +3,7 @@ import { expect, type Page, test } from '@playwright/test';
 import { openScreen } from './open-screen.ts';
 import { readAlert } from './read-alert.ts';
 import { signIn } from './sign-in.ts';
+import { button } from './tap.ts';
 import { startApp } from './world.ts';
 
 const outlet_info = {
@@ -25,11 +26,10 @@ const named = { name: 'DPP-350', id: '00:01' };
 /** Without a width of paper a document is printed dot for dot. */
 const printer = { brand: 'Other', paper_width: '', model: {}, printer: named };
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 const paper = (page: Page) => page.getByAltText('The printed receipt');
 
 async function choose(page: Page, field: string, option: string): Promise<void> {
-  await button(page, field).click();
+  await button(page, `${field}.*`).click();
   await page.getByRole('radio', { name: option }).click();
   await button(page, 'apply').click();
 }
@@ -115,9 +115,9 @@ test('a document leads to the printer set-up, and is printed as soon as a printe
   expect(await refused()).toBe("Invalid Brand's Printer,please select.");
   await choose(page, "Brand's Printer", 'Star');
   expect(await refused()).toBe('Invalid Printer,please select.');
-  await button(page, /^Printer/).click();
+  await button(page, 'Printer.*').click();
   await button(page, 'Turn On').click();
-  await button(page, /SM-T400i/).click();
+  await button(page, '.*SM-T400i.*').click();
   expect(await refused()).toBe("Invalid Model's Star Printer,please select.");
   await choose(page, "Model's Star Printer", 'SM-T400i');
   expect(await refused()).toBe('Invalid Paper Width,please select.');

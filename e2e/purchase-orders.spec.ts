@@ -1,9 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { startApp } from './world.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 const orders = (page: Page) =>
   page.locator('page-ListApprovePO').getByRole('button', { name: /INV#/ });
 
@@ -14,8 +14,8 @@ test('a purchase order leaves the list once it is decided, also one that could n
     signedIn: 'sup',
     answers: { api_getdata_list_po: 500 },
   });
-  await expect(button(page, /^approve p\.o .* 75$/i)).toBeVisible();
-  await button(page, /^approve/i).click();
+  await expect(button(page, 'approve p\\.o .* 75')).toBeVisible();
+  await button(page, 'approve.*').click();
   await expect(page.getByText('unable to load P.O')).toContainText('HttpErrorResponse.');
   await change({ answers: { api_getdata_list_po: undefined } });
   await button(page, 'retry').click();
@@ -49,5 +49,5 @@ test('a purchase order leaves the list once it is decided, also one that could n
   await expect(orders(page).first()).not.toContainText(first);
   expect(sent('api_postdata_reject_po')).toMatchObject([{ inv_id: first }]);
   await button(page, 'return').click();
-  await expect(button(page, /^approve p\.o .* 74$/i)).toBeVisible();
+  await expect(button(page, 'approve p\\.o .* 74')).toBeVisible();
 });

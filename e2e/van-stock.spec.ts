@@ -1,15 +1,14 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 
 import { tapInHaste } from './double-tap.ts';
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { startApp } from './world.ts';
 
 interface DataSet {
   stock_inventory: { listItems: Record<string, { qty_balance: string }> };
   pending_credit_note: Record<string, { list: Record<string, { qty: string }> }>;
 }
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
 test('a credit note whose acceptance was not heard of leaves the list, and its goods are on the van', async ({
   context,
@@ -18,13 +17,13 @@ test('a credit note whose acceptance was not heard of leaves the list, and its g
   const data = async () => (await stored('data_get_from_server')) as DataSet;
   const stockOf = async (key: string) =>
     Number((await data()).stock_inventory.listItems[key]?.qty_balance ?? 0);
-  await button(page, /^inventory/i).click();
+  await button(page, 'inventory.*').click();
   await button(page, 'Pending 8').click();
   const { list } = (await data()).pending_credit_note['_4066']!;
   const [key, { qty }] = Object.entries(list)[0]!;
   const before = await stockOf(key);
 
-  await button(page, 'CN4066').click();
+  await button(page, '.*CN4066.*').click();
   await page.route('**/index.php?*', async (route) => {
     if (!route.request().postData()?.includes('accept_credit_note')) return route.fallback();
     await route.fetch();
@@ -40,14 +39,14 @@ test('a credit note whose acceptance was not heard of leaves the list, and its g
   await readAlert(page, 'yes');
   expect(await readAlert(page)).toEqual(['Unable to accept', 'This was accepted already.']);
   await button(page, 'return').click();
-  await expect(button(page, 'CN4065')).toBeVisible();
-  await expect(button(page, 'CN4066')).toBeHidden();
+  await expect(button(page, '.*CN4065.*')).toBeVisible();
+  await expect(button(page, '.*CN4066.*')).toBeHidden();
 
-  await button(page, 'CN4065').click();
+  await button(page, '.*CN4065.*').click();
   await button(page, 'reject').click();
   await readAlert(page, 'yes');
   await button(page, 'ok').click();
-  await expect(button(page, 'CN4065')).toBeHidden();
+  await expect(button(page, '.*CN4065.*')).toBeHidden();
   expect(sent('api_getdata_stock_em')).toHaveLength(1);
   await button(page, 'return').click();
   await expect(button(page, 'Pending 6')).toBeVisible();
@@ -55,7 +54,7 @@ test('a credit note whose acceptance was not heard of leaves the list, and its g
   expect(sent('api_getdata_stock_em')).toHaveLength(2);
 
   await button(page, 'return').click();
-  await expect(button(page, /^inventory.* 6$/i)).toBeVisible();
+  await expect(button(page, 'inventory.* 6')).toBeVisible();
 });
 
 test('two decisions tapped at once are one, and on a slow line a refused one brings the stock anew', async ({
@@ -67,16 +66,16 @@ test('two decisions tapped at once are one, and on a slow line a refused one bri
       api_postdata_accept_credit_note: { success: false, error_message: { message: 'Decided' } },
     },
   });
-  await button(page, /^inventory/i).click();
+  await button(page, 'inventory.*').click();
   await button(page, 'Pending 8').click();
-  await button(page, 'CN4066').click();
+  await button(page, '.*CN4066.*').click();
   await button(page, 'accept').hover();
   await tapInHaste([button(page, 'accept'), button(page, 'reject')]);
   await change({ answers: { api_getdata_credit_note: 'silence' } });
   await readAlert(page, 'yes');
   expect(await readAlert(page)).toEqual(['Unable to accept', 'Decided']);
   await button(page, 'return').click();
-  await button(page, 'CN4066').waitFor();
+  await button(page, '.*CN4066.*').waitFor();
   await button(page, 'return').click();
   await expect.poll(() => sent('api_getdata_stock_em').length).toBe(2);
   expect(sent('api_postdata_reject_credit_note')).toEqual([]);
@@ -92,12 +91,12 @@ test('the last credit note can be decided by the office; without a line nothing 
   });
   const noLine =
     'No internet connection. Make sure Wi-Fi or cellular data is turned on, please check connection';
-  await button(page, /^inventory/i).click();
+  await button(page, 'inventory.*').click();
   expect(await readAlert(page)).toEqual([noLine]);
   await change({ connection: '3g', answers: { api_getdata_credit_note: notes('1') } });
   await button(page, 'download').click();
   await button(page, 'Pending 1').click();
-  await button(page, 'CN1').click();
+  await button(page, '.*CN1.*').click();
 
   const refusal = { success: false, error_message: { message: 'Decided by the office' } };
   await change({
@@ -113,7 +112,7 @@ test('the last credit note can be decided by the office; without a line nothing 
   await expect(page.getByText('Pending: 0')).toBeVisible();
   await button(page, 'return').click();
   await expect(page.getByText('inventory: 0')).toBeVisible();
-  await expect(button(page, /^pending/i)).toBeHidden();
+  await expect(button(page, 'pending.*')).toBeHidden();
   await expect(button(page, 'download')).toBeVisible();
 });
 

@@ -3,10 +3,8 @@ import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 import type { SettingChanges } from '../demo-merchant/merchant-settings.ts';
 import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
+import { button } from './tap.ts';
 import { type RunningApp, startApp } from './world.ts';
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') });
 
 /** On this day the schemes end that the merchant began in February. */
 const lastDay = new Date(2026, 2, 31, 10);
