@@ -10,28 +10,33 @@ const staleView = {
   message: 'Only `viewOf` notices that the state has changed.',
 };
 
-/** What the files of a lower folder import from beyond it. */
+/** What the files of a folder import from beyond it. Where two fit a file, the later one holds. */
 const layers = [
-  ['core/*', '../', 'platform|records'],
-  ['core/*/*', '../../', 'platform|records'],
-  ['platform/*', '../', 'core|records'],
-  ['records/*', '../', 'core/text'],
-  ['products/*', '../', 'core|platform|records|schemes/engine'],
-  ['sales/*', '../', 'core|platform|products|records|schemes/engine'],
-  ['sales/*/*', '../../', 'core|platform|products|records|schemes/engine'],
-].map(([files, up, allowed]) => {
-  const pattern = `^${up}(?!(${allowed})/)`.replaceAll('.', '\\.').replaceAll('/', '\\u002F');
+  ['platform', 'core|records'],
+  ['records', 'core/text'],
+  ['core', 'platform|records'],
+  ['downloads', 'core|records'],
+  ['places', 'core|records'],
+  ['products', 'core|platform|records|schemes/engine'],
+  ['schemes', 'core|downloads|records'],
+  ['schemes/engine', 'core/text|records'],
+  ['sales', 'core|platform|products|records|schemes/engine'],
+  ['payments', 'core|places|records'],
+  ['check-in', 'core|places|platform|records'],
+  ['printing', 'core|payments|platform|records|sales'],
+].flatMap(([folder, allowed]) => {
+  const toApp = '../'.repeat(folder.split('/').length - 1);
   const message = `Outside its folder this file imports only ${allowed.replaceAll('|', ', ')}.`;
-  return {
-    files: [`src/app/${files}.ts`],
-    rules: {
-      'no-restricted-syntax': [
-        'error',
-        staleView,
-        { selector: `[source.value=/${pattern}/]`, message },
-      ],
-    },
-  };
+  return ['*', '*/*'].map((files) => {
+    const out = files.replaceAll('*', '..');
+    // Every test may have the phone of `testing.ts`.
+    const pattern = `^${out}/(?!${toApp}((${allowed})/|testing$))`;
+    const selector = `[source.value=/${pattern.replaceAll('.', '\\.').replaceAll('/', '\\u002F')}/]`;
+    return {
+      files: [`src/app/${folder}/${files}.ts`],
+      rules: { 'no-restricted-syntax': ['error', staleView, { selector, message }] },
+    };
+  });
 });
 
 export default defineConfig(
