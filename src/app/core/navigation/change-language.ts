@@ -13,11 +13,12 @@ export const flags: Record<LanguageCode, string> = {
   th: 'assets/icon/thai.png',
 };
 
-const languages: OfferedChoice<LanguageCode>[] = [
-  { text: 'ភាសាខ្មែរ', value: 'km', icon: 'icon_flag_khmer' },
-  { text: 'English', value: 'en', icon: 'icon_flag_uk' },
-  { text: 'ไทย', value: 'th', icon: 'icon_flag_thai' },
-];
+/** Each in its own words, with the class of its flag. */
+const languages: Record<LanguageCode, Pick<OfferedChoice<LanguageCode>, 'text' | 'icon'>> = {
+  km: { text: 'ភាសាខ្មែរ', icon: 'icon_flag_khmer' },
+  en: { text: 'English', icon: 'icon_flag_uk' },
+  th: { text: 'ไทย', icon: 'icon_flag_thai' },
+};
 
 /** Lets the user choose the language; the app then starts again from its first screen. */
 @Injectable({ providedIn: 'root' })
@@ -33,7 +34,11 @@ export class ChangeLanguage {
     const code = await this.dialogs.choose<LanguageCode>(
       value_label.change_language,
       value_label.please_select_a_language,
-      languages.map((language) => ({ ...language, isChosen: language.value === using })),
+      (Object.keys(languages) as LanguageCode[]).map((value) => ({
+        ...languages[value],
+        value,
+        isChosen: value === using,
+      })),
     );
     if (!code) return;
     AppState.dataLanguage.using = code;
