@@ -3,7 +3,7 @@ import type { CapacitorConfig } from '@capacitor/cli';
 const config: CapacitorConfig = {
   appId: 'app.velmora.field',
   appName: 'Velmora',
-  webDir: 'dist/phone/browser',
+  webDir: 'dist/phone',
   // A debug build would log each plugin call with its data: the password and the access token.
   loggingBehavior: 'none',
   plugins: {
