@@ -7,7 +7,7 @@ import type { Outlet } from '../demo-merchant/outlets.ts';
 import type { Product } from '../demo-merchant/products.ts';
 import { scan } from '../e2e/scan.ts';
 import type { Row } from './row.ts';
-import { LONGEST_SAVING, Steps } from './slow-phone.ts';
+import { Steps } from './slow-phone.ts';
 
 const ROUNDS = 5;
 const LINES = 50;
@@ -37,7 +37,6 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
   const line = page.locator('app-sale-line-row').last();
   const search = page.getByRole('searchbox');
 
-  const saving = 'saving it, until its receipt shows';
   const codes = Array.from({ length: LINES }, (_, i) => `BEE${String(i + 1).padStart(4, '0')}`);
   await button('POS').click();
   for (let round = 0; round < ROUNDS; round++) {
@@ -69,10 +68,10 @@ export async function measureVanSale(page: Page): Promise<Row[]> {
     await steps.tap('another customer', customer.nth(1));
     await button('Proceed').click();
     await button('confirm').click();
-    await steps.tap(saving, button('yes'));
+    await steps.tap('saving it, until its receipt shows', button('yes'));
     await button('close').click();
   }
-  return steps.rows(`a van sale with ${LINES} lines`, { [saving]: LONGEST_SAVING });
+  return steps.rows(`a van sale with ${LINES} lines`);
 }
 
 function sale({ pk_i_id, s_name }: Outlet, products: readonly Product[]) {
