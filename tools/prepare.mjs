@@ -1,5 +1,5 @@
-// Installs the packages unless they are those of the lock file. It runs before `npm start` and `npm test`,
-// on whatever Node the machine has; everything after it runs on the project's own.
+// Installs the packages unless they are those of the lock file. It runs before each command that a fresh
+// clone is for, on whatever Node the machine has; everything after it runs on the project's own.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 
