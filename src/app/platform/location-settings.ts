@@ -3,18 +3,13 @@ import { debugWorld } from './debug-world';
 import { onPhone } from './on-phone';
 import { phonePages } from './phone-pages';
 import { showPhonePanel } from './phone-panel';
-import {
-  phoneSettings,
-  type BluetoothState,
-  type LocationMode,
-  type PhoneSettings,
-} from './phone-settings';
+import { phoneSettings, type LocationMode, type PhoneSettings } from './phone-settings';
 import { reporting } from './plain-failure';
 
 /** "DENIED_ALWAYS": the phone does not ask again, and only its settings can still give the permission. */
 export type Authorization = 'GRANTED' | 'DENIED' | 'DENIED_ALWAYS';
 
-/** What the phone's settings allow: location, and the Bluetooth that the printers need. */
+/** What the phone's settings allow, and the ways to them. */
 @Injectable({
   providedIn: 'root',
   useFactory: () => (onPhone ? new PhoneLocationSettings() : new BrowserLocationSettings()),
@@ -31,9 +26,6 @@ export abstract class LocationSettings {
   abstract switchToWifiSettings(): Promise<void>;
   /** Opens the app's own page in the phone's settings. */
   abstract switchToSettings(): Promise<void>;
-  /** Whether the phone has Bluetooth at all. */
-  abstract isBluetoothAvailable(): Promise<boolean>;
-  abstract getBluetoothState(): Promise<BluetoothState>;
 }
 
 export class PhoneLocationSettings extends LocationSettings {
@@ -74,14 +66,6 @@ export class PhoneLocationSettings extends LocationSettings {
 
   switchToSettings(): Promise<void> {
     return reporting(() => phonePages.openAppSettings());
-  }
-
-  async isBluetoothAvailable(): Promise<boolean> {
-    return (await this.ask('bluetooth')) !== 'missing';
-  }
-
-  async getBluetoothState(): Promise<BluetoothState> {
-    return (await this.ask('bluetooth')) === 'powered_on' ? 'powered_on' : 'powered_off';
   }
 
   private ask<Name extends keyof PhoneSettings>(name: Name): Promise<PhoneSettings[Name]> {
@@ -128,13 +112,5 @@ export class BrowserLocationSettings extends LocationSettings {
 
   async switchToSettings(): Promise<void> {
     void showPhonePanel('App settings', "The phone would now open the app's page in its settings.");
-  }
-
-  async isBluetoothAvailable(): Promise<boolean> {
-    return true;
-  }
-
-  async getBluetoothState(): Promise<BluetoothState> {
-    return debugWorld().bluetooth === false ? 'powered_off' : 'powered_on';
   }
 }

@@ -1,7 +1,6 @@
 import { registerPlugin } from '@capacitor/core';
 
 export type LocationMode = 'high_accuracy' | 'device_only' | 'battery_saving' | 'location_off';
-export type BluetoothState = 'powered_on' | 'powered_off';
 
 export interface PhoneSettings {
   authorized: boolean;
@@ -9,7 +8,6 @@ export interface PhoneSettings {
   gps: boolean;
   mode: LocationMode;
   wifi: boolean;
-  bluetooth: BluetoothState | 'missing';
 }
 
 interface SettingsPlugin {

@@ -1,8 +1,6 @@
 package app.velmora.field;
 
 import android.Manifest;
-import android.bluetooth.BluetoothAdapter;
-import android.bluetooth.BluetoothManager;
 import android.content.Context;
 import android.location.LocationManager;
 import android.net.wifi.WifiManager;
@@ -43,7 +41,6 @@ public class SettingsPlugin extends Plugin {
         settings.put("gps", gps);
         settings.put("mode", best ? "high_accuracy" : gps ? "device_only" : network ? "battery_saving" : "location_off");
         settings.put("wifi", ((WifiManager) service(Context.WIFI_SERVICE)).isWifiEnabled());
-        settings.put("bluetooth", bluetoothState());
         call.resolve(settings);
     }
 
@@ -66,12 +63,6 @@ public class SettingsPlugin extends Plugin {
         boolean wantsExplanation = state == PermissionState.PROMPT_WITH_RATIONALE;
         boolean asksAgain = wantsExplanation || !call.getBoolean("askedBefore", false);
         call.resolve(new JSObject().put("granted", state == PermissionState.GRANTED).put("asksAgain", asksAgain));
-    }
-
-    private String bluetoothState() {
-        BluetoothAdapter adapter = ((BluetoothManager) service(Context.BLUETOOTH_SERVICE)).getAdapter();
-        if (adapter == null) return "missing";
-        return adapter.isEnabled() ? "powered_on" : "powered_off";
     }
 
     private Object service(String name) {
