@@ -1,17 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
-import { requestFailure, ServerClient } from '../../core/server/server-client';
-import { AppState } from '../../core/state/app-state';
-import { Change } from '../../core/store/change';
-import { Store } from '../../core/store/store';
-import { DeliveryDownload } from '../../downloads/delivery-download';
-import { NetworkConnection } from '../../platform/network-connection';
-import type { LoginRecord } from '../../records/login-record';
-import { receivedSinceDownload } from '../../records/received-payment';
-import { dialogs, startPhone } from '../../testing';
-import { isTried } from './payment-rows';
-import { PaymentUpload } from './payment-upload';
+import { requestFailure, ServerClient } from '../core/server/server-client';
+import { AppState } from '../core/state/app-state';
+import { Change } from '../core/store/change';
+import { Store } from '../core/store/store';
+import { isTried } from '../payments/saved/payment-rows';
+import { PaymentUpload } from '../payments/saved/payment-upload';
+import type { LoginRecord } from '../records/login-record';
+import { receivedSinceDownload } from '../records/received-payment';
+import { dialogs, startPhone } from '../testing';
+import { DeliveryDownload } from './delivery-download';
 
 const paid = {
   id: 1,
@@ -31,7 +30,6 @@ async function start(payment: object): Promise<void> {
   };
   const ask = async ({ event_post }: { event_post: string }) => answers[event_post]!();
   TestBed.overrideProvider(ServerClient, { useValue: { ask } });
-  TestBed.overrideProvider(NetworkConnection, { useValue: { type: async () => 'wifi' } });
   TestBed.overrideProvider(Store, {
     useValue: { saveAccepted: change, saveDownload: change, isWorkWritten: async () => true },
   });
