@@ -140,6 +140,7 @@ export class SaleInProgress {
 
   post_date_change(post_date_back: string): void {
     this.sale.update((sale) => ({ ...sale, post_date_back }));
+    this.unfinished.keepSoon();
   }
 
   /** Adds one of the first product with this code or EAN, also a competitor's. Nothing when there is none. */

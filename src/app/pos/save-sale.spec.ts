@@ -146,12 +146,15 @@ describe('the sale in progress', () => {
   });
 
   it('comes back as it was after the phone has ended the app', () => {
+    const unfinished = TestBed.inject(UnfinishedWork);
+    // The user rests after each change.
+    vi.spyOn(unfinished, 'keepSoon').mockImplementation(() => unfinished.keep());
+    sale.paymentSoFar = () => ({ payment: cash });
     sale.chooseCustomer(sok);
     sale.add_sku_sale('1');
     sale.add_sku_sale('2');
     sale.applySets('offer');
-    sale.paymentSoFar = () => ({ payment: cash });
-    TestBed.inject(UnfinishedWork).keep();
+    sale.post_date_change('2027-03-01');
     const before = sale.asItIs();
     const [{ params } = { params: {} }] = Object.values(AppState.unfinishedWork);
     sale.newSale();

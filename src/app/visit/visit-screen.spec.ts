@@ -3,6 +3,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 import { Markup } from '../core/overlays/markup';
 import { AppState } from '../core/state/app-state';
+import { Store } from '../core/store/store';
+import { UnfinishedWork } from '../core/unfinished-work';
 import { employeePermissions } from '../records/employee-permissions';
 import type { MerchantSettings } from '../records/merchant-settings';
 import type { StoredDataSet } from '../records/stored-data-set';
@@ -11,10 +13,13 @@ import { lineOf } from '../records/visit-order';
 import { product, products } from '../schemes/engine/testing';
 import { OrderInProgress } from '../schemes/order-in-progress';
 import { dialogs, navigation, open, startPhone } from '../testing';
+import type { UnfinishedVisit } from './unfinished-visit';
 import { VisitInProgress } from './visit-in-progress';
 import { VisitScreen } from './visit-screen';
 
 const outlet = { pk_i_id: '7', s_name: 'Café Sok', domestic_trade_id: '1' };
+const half = { id: '4', code: 'HALF', name: 'Half now' };
+const credit_term = { _3: { id: '3', code: 'CASH', name: 'Cash', list: { _4: half } } };
 const shopSign = { fileName: 'sign.jpg', path: 'data/' };
 
 /** The merchant leaves the choice between sale and order, and wants to know the consumers. */
@@ -69,8 +74,6 @@ afterEach(() => vi.unstubAllGlobals());
 
 it('a corrected visit stays what it was, and prices in the trade that was chosen for it', async () => {
   startMerchant({ allow_update_ct_during_order: '1' });
-  const half = { id: '4', code: 'HALF', name: 'Half now' };
-  const credit_term = { _3: { id: '3', code: 'CASH', name: 'Cash', list: { _4: half } } };
   Object.assign(AppState.dataInfo!, { credit_term });
   const first = await openVisit();
   await first.choose('sale/orders', '1');
@@ -93,6 +96,36 @@ it('a corrected visit stays what it was, and prices in the trade that was chosen
   const { order: _, taskCheckID: __, ...before } = saved;
   expect(record).toEqual(before);
   expect(navigation.pop).toHaveBeenCalledOnce();
+});
+
+it('each term that is chosen for an order is stored as soon as the user rests', async () => {
+  startMerchant({ allow_update_ct_during_order: '1', allow_post_back_date_during_order: '1' });
+  Object.assign(AppState.dataInfo!, { credit_term });
+  TestBed.overrideProvider(Store, { useValue: { read: async () => undefined, save: () => {} } });
+  const { choose, page, settle } = await openVisit();
+  await choose('sale/orders', '1');
+  const unfinished = TestBed.inject(UnfinishedWork);
+  vi.spyOn(unfinished, 'keepSoon').mockImplementation(() => unfinished.keep());
+  const stored = () => {
+    const [{ params }] = Object.values(AppState.unfinishedWork);
+    const { outlet_info, post_date_back } = (params as { unfinished: UnfinishedVisit }).unfinished
+      .record;
+    return [outlet_info.credit_term_group_id, outlet_info.credit_term_id, post_date_back];
+  };
+  const terms = page.querySelector<HTMLElement>('app-trade-terms-block')!;
+  terms.querySelector('button')!.click();
+  await settle();
+  const choices = terms.getElementsByTagName('app-choice-field');
+  for (const [index, chosen] of ['3', '4'].entries()) {
+    dialogs.pick.mockResolvedValueOnce(chosen);
+    choices[index].querySelector('button')!.click();
+    await settle();
+    expect(stored()).toEqual([3, index && 4, '']);
+  }
+  const date = terms.querySelector('input')!;
+  date.value = '2026-03-01';
+  date.dispatchEvent(new Event('input'));
+  expect(stored()).toEqual([3, 4, '2026-03-01']);
 });
 
 it('an order of old can lose a product that the merchant sells no more', async () => {

@@ -53,13 +53,16 @@ export class VisitTradeTerms extends TradeTerms {
   override credit_term_group_change(id: number): void {
     this.id_select_credit_term_group.set(id);
     this.id_select_credit_term.set(0);
+    this.visit.changed();
   }
 
   override credit_term_change(id: number): void {
     this.id_select_credit_term.set(id);
+    this.visit.changed();
   }
 
   override post_date_change(date: string): void {
     this.idTxtPostDateBack.set(date);
+    this.visit.changed();
   }
 }
