@@ -145,10 +145,10 @@ export class SaleInProgress {
 
   /** Adds one of the first product with this code or EAN, also a competitor's. Nothing when there is none. */
   searchSKU(code: string): Product | undefined {
-    // Products without an EAN have an empty one.
+    // Products without an EAN have an empty one, or null.
     if (!code.trim()) return undefined;
     const wanted = code.toLowerCase();
-    const isWanted = (text = '') => text.toLowerCase() === wanted;
+    const isWanted = (text?: Value | null) => String(text ?? '').toLowerCase() === wanted;
     const product = Object.values(AppState.dataInfo?.data_product ?? {}).find(
       ({ ean, code }) => isWanted(ean) || isWanted(code),
     );

@@ -52,8 +52,8 @@ const merchant = (): StoredDataSet => ({
   merchant_info: { account: 'MX', is_price_scheme: 0 },
   data_product: products(
     soap,
-    { ...product('2'), ean: '' },
-    { ...product('3'), code: 'abc', ean: '884' },
+    { ...product('2'), ean: null } as never,
+    { ...product('3'), code: 'abc', ean: 884 } as never,
   ),
   credit_term: {
     _1: {
@@ -104,17 +104,17 @@ async function soldToSok(): Promise<PosSaleRecord> {
 describe('the sale in progress', () => {
   it('has its prices and totals after each change; what a set has given lasts until the next', () => {
     sale.chooseCustomer(sok);
-    expect(sale.searchSKU('ABC')).toMatchObject({ id: '3' });
+    for (const code of ['ABC', '884']) expect(sale.searchSKU(code)).toMatchObject({ id: '3' });
     expect([sale.searchSKU('88'), sale.searchSKU('')]).toEqual([undefined, undefined]);
     sale.setQuantity(soap, '1.50');
     sale.add_sku_sale('1');
     sale.add_sku_sale('2');
     expect(prices()).toEqual([
-      [1, '10'],
+      [2, '10'],
       [2.5, '8'],
       [1, '10'],
     ]);
-    expect(sale.amounts()).toMatchObject({ amount_due: 40, credit_term_fee: { code: 'C30' } });
+    expect(sale.amounts()).toMatchObject({ amount_due: 50, credit_term_fee: { code: 'C30' } });
     expect(sale.buttons()).toMatchObject([{ kind: 'offer', isApplied: false }]);
     // Nobody has asked for it, but a line that goes brings the others what they win together.
     sale.delete_sku_sale('3');
