@@ -81,7 +81,7 @@ export class SaleEnd {
     const photo = this.photo();
     this.payment.set(undefined);
     this.photo.set(undefined);
-    if (photo) void this.media.discard(photo);
+    if (photo) void this.media.discardWhenWritten([photo]);
   }
 
   /** Whether the deposit or the photo is still missing. The user was told, and goes on with the payment. */

@@ -16,6 +16,7 @@ import type { PosSaleRecord } from '../records/pos-sale';
 import type { StoredDataSet } from '../records/stored-data-set';
 import { offer, product, products, scheme } from '../schemes/engine/testing';
 import { SaleInProgress } from './sale-in-progress';
+import { SaleEnd } from './sale-end';
 import { SaveSale } from './save-sale';
 
 const now = new Date(2027, 2, 5, 10, 15);
@@ -80,6 +81,7 @@ beforeEach(async () => {
   resetAppState();
   TestBed.configureTestingModule({
     providers: [
+      SaleEnd,
       { provide: Dialogs, useValue: { alert: async () => {} } },
       { provide: Files, useValue: new BrowserFiles() },
       { provide: Navigation, useValue: {} },
@@ -164,6 +166,27 @@ describe('the sale in progress', () => {
     expect(sale.asItIs()).toEqual(before);
     expect(sale.buttons()).toMatchObject([{ isApplied: true }]);
   });
+});
+
+it('the photo of a sale that is given up stays until the phone has noted that', async () => {
+  const store = TestBed.inject(Store);
+  const files = TestBed.inject(Files);
+  const end = TestBed.inject(SaleEnd);
+  const taken = { folder: 'cache/', name: 'taken.jpg' };
+  const write = vi.spyOn(TestBed.inject(PieceDatabase), 'write');
+  for (const isFull of [true, false]) {
+    await files.write(taken.folder, taken.name, new Blob(['photo']));
+    sale.chooseCustomer(sok);
+    end.takePhoto(taken);
+    TestBed.inject(UnfinishedWork).keep();
+    await store.isWorkWritten();
+    if (isFull) write.mockRejectedValue(new Error('full'));
+    sale.newSale();
+    end.forget();
+    for (let turn = 0; turn < 3; turn++) await store.isWorkWritten();
+    await vi.waitFor(async () => expect(await files.exists(taken.folder, taken.name)).toBe(isFull));
+    write.mockRestore();
+  }
 });
 
 describe('a saved sale', () => {

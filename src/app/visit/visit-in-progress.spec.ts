@@ -18,16 +18,18 @@ const sections = {
 } as unknown as VisitSections;
 
 const remove = vi.fn();
+const isWorkWritten = vi.fn();
 let visit: VisitInProgress;
 
 beforeEach(() => {
   resetAppState();
   remove.mockReset();
+  isWorkWritten.mockReset().mockResolvedValue(true);
   TestBed.configureTestingModule({
     providers: [
       { provide: Navigation, useValue: {} },
       { provide: Files, useValue: { remove } },
-      { provide: Store, useValue: { read: () => Promise.resolve([{ name: 'unsent.jpg' }]) } },
+      { provide: Store, useValue: { read: async () => [{ name: 'unsent.jpg' }], isWorkWritten } },
     ],
   });
   visit = TestBed.inject(VisitInProgress);
@@ -70,4 +72,11 @@ it('what is discarded takes its files along, but none that anything else names',
   await visit.discard();
   expect(remove.mock.calls).toEqual([['data/', 'retaken.jpg']]);
   expect(AppState.last_id_checkedTask).toBe('');
+
+  // A restart of a full phone brings the visit back.
+  remove.mockReset();
+  isWorkWritten.mockResolvedValueOnce(false);
+  AppState.stock_list = { pro_1: photo('new.jpg') } as never;
+  await visit.discard();
+  expect(remove).not.toHaveBeenCalled();
 });

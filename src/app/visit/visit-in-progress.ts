@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 
 import { MediaFiles } from '../core/media/media-files';
+import { filesNamedIn } from '../core/media/named-files';
 import { AppState, resetAppState } from '../core/state/app-state';
 import { convertObject } from '../core/text/copy';
 import { UnfinishedWork } from '../core/unfinished-work';
@@ -97,6 +98,6 @@ export class VisitInProgress {
     const { brand_material } = AppState;
     this.end();
     this.unfinished.discard();
-    await this.media.discardFilesOf([sections, brand_material]);
+    await this.media.discardWhenWritten(filesNamedIn([sections, brand_material]));
   }
 }
