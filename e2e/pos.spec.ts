@@ -127,8 +127,10 @@ test('a new sale ends the edit of a saved one, which stays as it was', async ({ 
   const app = await startSelling(context);
   const { page, stored } = app;
   await scan(page, ['BEE0001', 'BEE0002']);
+  const heading = await page.locator('page-pos h1').textContent();
   await tap(page, 'proceed', 'confirm', 'yes', 'close', 'discard', 'yes');
   const [saved] = await savedSales(app);
+  expect(heading).toContain(saved['outlet_name']);
   const edit = async () => {
     await page.locator('app-saved-record-row').getByRole('button').first().click();
     await tap(page, 'update');
