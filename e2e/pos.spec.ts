@@ -121,6 +121,12 @@ test('products come from the list, which closes with the quantity of one', async
   await tap(page, '2', 'done');
   await expect(list).toHaveCount(0);
   expect(await lines(page)).toEqual(['2 BEE0001', '12 BEE0003']);
+
+  // The quantity stays in sight while it is changed.
+  const line = page.locator('app-sale-line-row').last();
+  await line.getByRole('button', { name: 'Options' }).click();
+  await line.getByRole('button', { name: '+', exact: true }).click();
+  await expect(line.getByText('13', { exact: true }).last()).toBeInViewport({ ratio: 1 });
 });
 
 test('a new sale ends the edit of a saved one, which stays as it was', async ({ context }) => {
