@@ -129,6 +129,24 @@ test('products come from the list, which closes with the quantity of one', async
   await expect(line.getByText('13', { exact: true }).last()).toBeInViewport({ ratio: 1 });
 });
 
+test('the totals of a sale leave room for two lines, whatever the size of the letters', async ({
+  context,
+}) => {
+  const { page } = await startSelling(context);
+  await page.setViewportSize({ width: 360, height: 660 });
+  await scan(page, ['BEE0001', 'BEE0002', 'BEE0003']);
+  // Where the totals scroll with the lines, what is due stands above the buttons as well.
+  const due = page.getByText('AMOUNT DUE:');
+  for (const [size, count] of [
+    ['100%', 1],
+    ['130%', 2],
+    ['100%', 1],
+  ] as const) {
+    await page.evaluate((size) => (document.documentElement.style.fontSize = size), size);
+    await expect(due).toHaveCount(count);
+  }
+});
+
 test('a new sale ends the edit of a saved one, which stays as it was', async ({ context }) => {
   const app = await startSelling(context);
   const { page, stored } = app;

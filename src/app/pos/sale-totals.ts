@@ -11,12 +11,13 @@ import {
 
 import { AmountRows, type AmountRow } from '../core/ui/amount-rows';
 
-/** What the customer and two lines of the sale need beside the totals, in pixels. */
-const LEAST_ROOM = 220;
+/** So many lines of the sale have to be in sight above the totals. */
+const LEAST_LINES = 2;
 
 /**
  * The totals below the lines of a sale. They stay in sight while the lines scroll; where the screen is too short for
- * both, or the letters are large, they scroll with them.
+ * both, or the letters are large, they scroll with them. What the screen then shows in their place takes room from the
+ * lines, so that the two layouts never alternate.
  */
 @Component({
   selector: 'app-sale-totals',
@@ -53,7 +54,8 @@ export class SaleTotals {
     afterNextRender(() => {
       const content = host.closest<HTMLElement>('ion-content')!;
       const observer = new ResizeObserver(() => {
-        const isShort = content.offsetHeight - host.offsetHeight < LEAST_ROOM;
+        const room = content.offsetHeight - host.offsetHeight - heightOf('.list-bar', content);
+        const isShort = room < LEAST_LINES * heightOfLine(content);
         this.isShort.set(isShort);
         // A line that is scrolled to must not lie beneath them.
         content.style.setProperty('--covered', isShort ? '0' : `${host.offsetHeight}px`);
@@ -63,4 +65,14 @@ export class SaleTotals {
       destroyed.onDestroy(() => observer.disconnect());
     });
   }
+}
+
+/** Without its free goods: they come and go with its quantity. */
+function heightOfLine(content: HTMLElement): number {
+  const line = 'app-sale-line-row:first-of-type';
+  return heightOf(line, content) - heightOf(`${line} .free`, content);
+}
+
+function heightOf(part: string, content: HTMLElement): number {
+  return content.querySelector<HTMLElement>(part)?.offsetHeight ?? 0;
 }
