@@ -4,12 +4,14 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Dialogs } from '../../core/overlays/dialogs';
 import type { Markup } from '../../core/overlays/markup';
 import { AppState, resetAppState } from '../../core/state/app-state';
+import { UnfinishedWork } from '../../core/unfinished-work';
 import type { StoredDataSet } from '../../records/stored-data-set';
 import type { VisitRecord } from '../../records/visit';
 import { PaymentAtSale } from './payment-at-sale';
 import { ReviewedVisit } from './reviewed-visit';
 
 const dialogs = { ask: vi.fn(), pick: vi.fn() };
+const keepSoon = vi.fn();
 const half = {
   code: 'HALF',
   is_payment_required: '1',
@@ -37,7 +39,12 @@ const sale = (amount: number, outlet_info: object = {}) =>
 function review(task: VisitRecord) {
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({
-    providers: [ReviewedVisit, PaymentAtSale, { provide: Dialogs, useValue: dialogs }],
+    providers: [
+      ReviewedVisit,
+      PaymentAtSale,
+      { provide: Dialogs, useValue: dialogs },
+      { provide: UnfinishedWork, useValue: { keepSoon } },
+    ],
   });
   const visit = TestBed.inject(ReviewedVisit);
   visit.begin(task);
@@ -69,6 +76,7 @@ it('a customer pays in full for a higher discount, and back', async () => {
   pay.confirm();
   pay.acknowledge();
   expect(pay.isAcknowledged()).toBe(true);
+  expect(keepSoon).toHaveBeenCalledOnce();
 
   // Nothing was chosen this time, and the payment that counted stays.
   dialogs.pick.mockResolvedValueOnce(undefined);
@@ -79,6 +87,7 @@ it('a customer pays in full for a higher discount, and back', async () => {
   expect([due(), pay.received(), pay.payment()!.terms.isFixed]).toEqual([90, 90, false]);
   pay.callOff();
   expect([due(), pay.received(), pay.isAcknowledged()]).toEqual([90, 0, false]);
+  expect(keepSoon).toHaveBeenCalledTimes(2);
 });
 
 it('a credit term asks for its deposit before the sale is saved', async () => {

@@ -4,6 +4,7 @@ import { LanguageService } from '../../core/labels/language-service';
 import { Dialogs } from '../../core/overlays/dialogs';
 import { AppState } from '../../core/state/app-state';
 import { withoutResidue } from '../../core/text/numbers';
+import { UnfinishedWork } from '../../core/unfinished-work';
 import { hasMembers, type Keyed } from '../../records/keyed';
 import type { PaymentMethodAmount } from '../../records/received-payment';
 import { isNumberOne } from '../../records/flags';
@@ -28,6 +29,7 @@ export interface PaymentSoFar {
 @Injectable()
 export class PaymentAtSale {
   private readonly visit = inject(ReviewedVisit);
+  private readonly unfinished = inject(UnfinishedWork);
   private readonly dialogs = inject(Dialogs);
   private readonly value_label = inject(LanguageService).current();
 
@@ -71,6 +73,8 @@ export class PaymentAtSale {
   confirm(): void {
     const { receive_payment: title, successfully: message, ok: button } = this.value_label;
     this.isPanelOpen.set(false);
+    // The user has the money, and sees a success: it must not depend on a battery any more.
+    this.unfinished.keepSoon();
     this.success.set({ title, message, button });
   }
 
@@ -84,6 +88,7 @@ export class PaymentAtSale {
     this.payment.set(undefined);
     this.isAcknowledged.set(false);
     this.visit.resetInvoice();
+    this.unfinished.keepSoon();
   }
 
   soFar(): PaymentSoFar | undefined {
