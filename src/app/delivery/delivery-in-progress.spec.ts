@@ -56,9 +56,10 @@ it('a delivery that cannot be stored goes on, and a stored one ends', async () =
 });
 
 it.each([
-  ['a new time', {}, '05-03-2027 10:15:00'],
-  ['the time by which the server may know it', { first_sent: 'then', is_deducted: 1 }, 'then'],
-])('a changed delivery keeps its id and its place, and gets %s', async (_, tried, datetime) => {
+  // So it is on a full phone also after it was sent.
+  ['without a note that it was sent', {}],
+  ['that the server may have', { first_sent: 'then', is_deducted: 1 }],
+])('a changed delivery %s keeps its id, its place and its time', async (_, tried) => {
   const saved = { idCheckTask: 1, datetime: 'then', ...tried, list_items: { _7: { qty: '3' } } };
   AppState.checkedTaskDelivery = { task_1: saved, task_2: {} };
   const delivery = TestBed.inject(DeliveryInProgress);
@@ -67,7 +68,7 @@ it.each([
   expect(AppState.checkedTaskDelivery['task_1']).toBe(saved);
   await save(delivery);
   expect(Object.keys(AppState.checkedTaskDelivery)).toEqual(['task_1', 'task_2']);
-  const changed = { ...tried, idCheckTask: 1, datetime, list_items: { _7: { qty: '4' } } };
+  const changed = { ...tried, idCheckTask: 1, datetime: 'then', list_items: { _7: { qty: '4' } } };
   expect(AppState.checkedTaskDelivery['task_1']).toMatchObject(changed);
   expect(AppState.id_saved_task_update).toBe('');
 });

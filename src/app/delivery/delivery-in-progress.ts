@@ -76,7 +76,7 @@ export class DeliveryInProgress {
 
   /**
    * Stores the delivery and ends it. False when it could not be stored: the user was told, and all is as before. The
-   * server knows a delivery by its time: one that it may have already keeps that when it is changed or made anew.
+   * server knows a delivery by its time: a changed one keeps that, and so does one that is made anew after a try.
    */
   async save(recordOf: (taken: TakenOver) => AnyDeliveryRecord): Promise<boolean> {
     const isStored = await this.store.saveWork((change) => {

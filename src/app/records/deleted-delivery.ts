@@ -20,14 +20,17 @@ export function deletedDelivery(record: AnyDeliveryRecord): DeletedDelivery | un
   return { uploaded: 1, is_depo, deleted_inv_id, first_sent };
 }
 
-/** What a delivery takes over from its earlier form, or from a deleted one of its order, that the server may have. */
+/**
+ * What a delivery takes over from its earlier form, or from a deleted one of its order that the server may have. The
+ * earlier form gives its time in any case: a full phone has sent it without a note of that.
+ */
 export function triedBefore(
   { idCheckTask, is_depo, inv_id }: AnyDeliveryRecord,
   saved: Keyed<SavedRecord>,
 ): Pick<AnyDeliveryRecord, 'datetime' | 'first_sent' | 'is_deducted'> | undefined {
   const isDeleted = (record: SavedRecord) =>
     String(record['deleted_inv_id']) === String(inv_id) && record['is_depo'] === is_depo;
-  const known = saved[`task_${idCheckTask}`] ?? Object.values(saved).find(isDeleted);
-  const { first_sent, is_deducted } = (known ?? {}) as Partial<AnyDeliveryRecord>;
-  return first_sent ? { datetime: first_sent, first_sent, is_deducted } : undefined;
+  const known = saved[`task_${idCheckTask}`] ?? Object.values(saved).find(isDeleted) ?? {};
+  const { first_sent, is_deducted, datetime = first_sent } = known as Partial<AnyDeliveryRecord>;
+  return datetime ? { datetime, first_sent, is_deducted } : undefined;
 }

@@ -283,9 +283,9 @@ export interface DeliveryRecord extends DeliveredGoods, SavedRecord {
   task_id: Value;
   is_has_edit: 0 | 1;
   outlet_id: Value;
-  /** By this and the purchase order the server knows a delivery that it gets again. */
+  /** When it was made. By this and the purchase order the server knows a delivery that it gets again, also changed. */
   datetime: string;
-  /** Its `datetime` when it was first sent: it may have arrived then, and keeps that time when it is changed. */
+  /** Its `datetime`, once it was sent: it may have arrived then. */
   first_sent?: string;
   /** 1: the order was downloaded since then. What is left of it is less by this delivery, if that has arrived. */
   is_deducted?: 1;
