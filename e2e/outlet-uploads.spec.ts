@@ -27,7 +27,7 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   context,
 }) => {
   const dataSavedOutlet = {
-    outlet_1: newOutlet(1, 'First shop', '1.jpg'),
+    outlet_1: newOutlet(1, 'First stall', '1.jpg'),
     outlet_2: newOutlet(2, 'Second shop', '2.jpg'),
     outlet_3: newOutlet(3, '<b>Third</b> shop', '3.jpg'),
   };
@@ -35,6 +35,7 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   const { page, outlets, stored, change } = app;
   await filesOn(page, ['data/1.jpg', 'data/2.jpg', 'data/3.jpg']);
   await openList(page, 'Created Outlets');
+  await rename(page, 'First stall', 'First shop');
 
   // The server takes the outlet, and its answer gets lost.
   await page.route('**/index.php?*', async (route) => {
@@ -49,9 +50,7 @@ test('a new outlet reaches the server once, and its photo too, whatever breaks o
   await page.unrouteAll();
 
   // Changed meanwhile, it is still the same outlet.
-  await tap(page, 'First shop', 'Update');
-  await page.getByLabel('OUTLET NAME').fill('First mart');
-  await page.getByRole('button', { name: 'Save' }).click();
+  await rename(page, 'First shop', 'First mart');
 
   // It gets through, and the app is closed before its photo does.
   await change({ answers: { [photo]: 'silence' } });
@@ -168,6 +167,12 @@ async function openList(page: Page, tile: string): Promise<void> {
 async function tap(page: Page, outlet: string, action: string): Promise<void> {
   await page.getByRole('button', { name: outlet }).first().click();
   await page.locator('app-saved-record-row').getByRole('button', { name: action }).click();
+}
+
+async function rename(page: Page, outlet: string, name: string): Promise<void> {
+  await tap(page, outlet, 'Update');
+  await page.getByLabel('OUTLET NAME').fill(name);
+  await page.getByRole('button', { name: 'Save' }).click();
 }
 
 async function back(page: Page): Promise<void> {

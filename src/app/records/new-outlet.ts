@@ -23,8 +23,8 @@ export interface NewOutletRecord extends Required<OutletSchemeKeys> {
   census_id: string;
   /** When it was last saved. */
   date_time: string;
-  /** Its `date_time` when it was first sent. It may have arrived then, and the server knows it by that time. */
-  first_sent?: string;
+  /** Of a changed one: when it was first saved. */
+  first_saved?: string;
   photo_name: string;
   url_photo: string;
   domestic_trade_id: string;
@@ -44,9 +44,9 @@ export interface NewOutletRecord extends Required<OutletSchemeKeys> {
   branch_store_id: string;
 }
 
-/** The time by which the server knows the outlet, also when it was changed after a try whose answer was lost. */
-export function registeredAt({ first_sent, date_time }: NewOutletRecord): string {
-  return first_sent ?? date_time;
+/** The time by which the server knows the outlet. No change moves it: a try whose answer was lost may have arrived. */
+export function registeredAt({ first_saved, date_time }: NewOutletRecord): string {
+  return first_saved ?? date_time;
 }
 
 export function newOutletKey(offline_id: number): string {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, type OnInit, signal } from '
 
 import { AppState } from '../../core/state/app-state';
 import type { StoredFile } from '../../platform/files';
-import { newOutletKey } from '../../records/new-outlet';
+import { newOutletKey, registeredAt } from '../../records/new-outlet';
 import { OutletForm, type PutOutlet } from './outlet-form';
 import { savedOutletDetailTerms, savedOutletTerms } from './outlet-form-terms';
 import { newOutletRecord, waitingPhoto } from './outlet-records';
@@ -41,10 +41,10 @@ export class SavedOutletFormScreen implements OnInit {
     this.state.set(formOfNewOutlet(outlet_info, AppState.dataInfo ?? {}));
     this.photo = waitingPhoto(outlet_info);
     if (this.type() === 'detail') return;
-    const { first_sent } = outlet_info;
+    const first_saved = registeredAt(outlet_info);
     this.put = (change, saving) => {
       const record = newOutletRecord(this.id(), this.state(), saving);
-      change.set(['savedOutlet', key], { ...record, ...(first_sent && { first_sent }) });
+      change.set(['savedOutlet', key], { ...record, first_saved });
     };
   }
 }

@@ -52,7 +52,6 @@ export class SavedNewOutletsScreen {
         namedIn: 'address',
         fields: newOutletFields(record, AppState),
       },
-      firstTry: record.first_sent ? undefined : { first_sent: record.date_time },
       noConnection: noConnectionInEnglish,
       failure: withStatus('Sorry, unable to upload. Please check your internet connection.'),
       refusal: ({ error_message, message }) =>
