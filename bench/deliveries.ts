@@ -76,7 +76,7 @@ export async function measureDeliveries(page: Page): Promise<Row[]> {
     // The first one is delivered.
     await page
       .getByRole('button', { name: 'P.O N°' })
-      .last()
+      .nth(1)
       .click({ position: { x: 9, y: 9 } });
     await button('deliver').click();
     await button('fully').click();

@@ -21,6 +21,21 @@ async function choose(page: Page, outlet: string, order: string): Promise<void> 
   await page.getByRole('button', { name: order }).click({ position: { x: 9, y: 9 } });
 }
 
+/** Taps something as soon as an event has changed it, while it still looks as before. */
+function tapBeforeItIsDrawn(page: Page, event: string, selector: string): Promise<void> {
+  return page.evaluate(
+    ([event, selector]) => {
+      const tap = async () => {
+        // The app does all that it can do before it draws.
+        for (let step = 0; step < 99; step++) await undefined;
+        document.querySelector<HTMLElement>(selector)!.click();
+      };
+      addEventListener(event, () => void tap(), { once: true });
+    },
+    [event, selector] as const,
+  );
+}
+
 test('an order is delivered with its code and its photo, paid, and sent once though the answer was lost', async ({
   context,
 }) => {
@@ -45,11 +60,10 @@ test('an order is delivered with its code and its photo, paid, and sent once tho
   await tap(page, 'Take Photo');
   await tap(page, 'done');
   await tap(page, 'Fully');
+  await tapBeforeItIsDrawn(page, 'ionModalDidDismiss', 'app-order-card button');
   await tap(page, 'Save');
-  await expect(page.getByText('FULLY', { exact: true })).toHaveCount(1);
-
-  await paper.click({ position: { x: 9, y: 9 } });
   await tap(page, 'payment');
+  await expect(page.getByText('FULLY', { exact: true })).toHaveCount(1);
   await tap(page, 'Confirm');
   await tap(page, 'yes');
   await tap(page, 'ok');

@@ -7,6 +7,7 @@ import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup } from '../core/overlays/markup';
+import { inParts } from '../core/screen/in-parts';
 import { viewOf } from '../core/screen/view-of';
 import { AppState } from '../core/state/app-state';
 import { AmountRows } from '../core/ui/amount-rows';
@@ -56,9 +57,7 @@ export class OutletDeliveryOrdersDialog {
   private readonly once = oneAtATime();
   protected readonly value_label = inject(LanguageService).current();
 
-  /** How many orders are shown: they come after the frame, one by one, so that no tap has to wait for all. */
-  protected readonly ready = signal(0);
-  protected readonly orders = viewOf(() => {
+  private readonly orders = viewOf(() => {
     const { value_label } = this;
     const { dataInfo: data = {} } = AppState;
     const terms = { value_label, data, money: moneyTextOf(data, 1) };
@@ -75,20 +74,18 @@ export class OutletDeliveryOrdersDialog {
     });
   });
 
-  constructor() {
-    const showNext = () => {
-      this.ready.update((count) => count + 1);
-      if (this.ready() < this.orders().length) setTimeout(showNext);
-    };
-    setTimeout(showNext);
-  }
+  /** They come after the frame, one by one, so that no tap has to wait for all. */
+  protected readonly parts = inParts(this.orders, signal(0), (count) => count + 1);
 
-  protected async click_perform(order: DeliveryInvoice, card: OrderCard): Promise<void> {
+  /** Works with the order as it is now: it may have been delivered since it was drawn. */
+  protected async click_perform({ id }: DeliveryInvoice, card: OrderCard): Promise<void> {
+    const orderNow = () => this.orders().find(({ order }) => order.id === id)?.order;
+    const order = orderNow();
+    if (!order) return;
     await this.once(() => (order.delivery ? this.afterDelivery(order) : this.perform(order)));
     this.orders.refresh();
-    const now = this.orders().find((shown) => shown.order.id === order.id);
     // What has become of the order stands at its top, and the tap may have been far below.
-    if (now?.order.delivery !== order.delivery) card.reveal();
+    if (orderNow()?.delivery !== order.delivery) card.reveal();
   }
 
   protected async save_receive_payment(): Promise<void> {
