@@ -89,7 +89,7 @@ export function orderedSections<Line extends OrderedLine, Free extends Named>(
         key: String(i),
         titles: [{ text: product.name, note: product.code }],
         values: [],
-        parts: product.lines.map(itemPart),
+        parts: [{ kind: 'caption', text: 'R&O:' }, ...product.lines.map(itemPart)],
       })),
       totals: [],
     },

@@ -26,13 +26,18 @@ function amountsOf(
   part: AmountPart,
 ): LinePart[] {
   const steps: LinePart[] = [];
-  if (line.discount_status_id !== '') {
+  if (!isEmpty(line.discount_status_id)) {
     steps.push(part(discount, line.format_discount_amount_all, line.format_discount_percent));
   }
-  if (line.vat_percent !== '') {
+  if (!isEmpty(line.vat_percent)) {
     steps.push(part(vat, line.format_vat_amount, line.format_vat_percent));
   }
   return steps.length ? [...steps, part(amount_due, line.format_amount)] : [];
+}
+
+/** Some servers say null for empty. A member that is not there at all is not empty. */
+function isEmpty(value: unknown): boolean {
+  return value === '' || value === null;
 }
 
 /** From the total of an order's lines to what is left to pay, in the merchant's decimals. */
