@@ -39,7 +39,7 @@ it.each<[string, object, object]>([
   expect(shown).toMatchObject({ format_inv_amount: '48.00', format_inv_SC_amount: '' });
 });
 
-it('an edit gives the lines, their free goods and what is due, also when that is nothing', () => {
+it('an edit gives the lines, their free goods and what is due, also when that is nothing, with its own charges', () => {
   const mug = { id: 9, code: 'M', name: 'Mug', qty: 1 };
   const line = {
     ...{ id: 7, code: 'S', name: 'Soap', unit: 'pcs', price: 2, qty: 12, is_EA: 1 },
@@ -50,12 +50,13 @@ it('an edit gives the lines, their free goods and what is due, also when that is
   const edit = {
     order: { pro_7: line, pro_8: {} },
     gratis_item_cross_sku: { _m3: set },
-    po_amount_info: { amount_due: 0, total: 24, discount_amount: 0 },
+    po_amount_info: { amount_due: 0, total: 24, discount_amount: 0, vat_amount: 2 },
   };
-  const given = { ...order, inv_discount_amount_all: '5.00' };
+  const given = { ...order, inv_discount_by: '1', inv_discount_amount_all: '5.00' };
   const shown = deliveryInvoice(given, { ...known, editPO: { _85: edit } });
   expect(shown).toMatchObject({
     ...{ is_has_edit: 1, inv_amount: 0, inv_sub_amount: 24, inv_discount_amount_all: '5.00' },
+    ...{ inv_discount_by: '', inv_vat_by: '1', inv_vat_amount: 2 },
     list_items: [
       {
         ...{ qty: 12, qty_in: 12, qty_out: '', unit: 'pcs', discount_status_id: 1 },

@@ -1,4 +1,5 @@
 import type { ServerCrossSkuSet, ServerInvoice, ServerInvoiceLine } from './delivery';
+import type { TextSwitch } from './flags';
 import { valuesOf, type Collection } from './keyed';
 import { invoicedLines } from './payment-in-full';
 import type { FreeItem } from './schemes';
@@ -25,11 +26,18 @@ export function withEdit(
     // Also when nothing is left to pay.
     inv_amount: amounts?.amount_due ?? invoice.inv_amount,
     inv_sub_amount: amounts?.total || invoice.inv_sub_amount,
+    // A row for what leads from this total to what is due, and for nothing else.
+    inv_vat_by: amounts ? switchFor(amounts.vat_amount) : invoice.inv_vat_by,
     inv_vat_amount: amounts?.vat_amount || invoice.inv_vat_amount,
     inv_vat_percent: amounts?.vat_percent || invoice.inv_vat_percent,
+    inv_discount_by: amounts ? switchFor(amounts.discount_amount) : invoice.inv_discount_by,
     inv_discount_amount_all: amounts?.discount_amount || invoice.inv_discount_amount_all,
     inv_discount_percent: amounts?.discount_percent || invoice.inv_discount_percent,
   };
+}
+
+function switchFor(amount: number): TextSwitch {
+  return amount ? '1' : '';
 }
 
 function editedLine(line: OrderLine): ServerInvoiceLine {
