@@ -39,6 +39,16 @@ import { DeliveryInProgress } from './delivery-in-progress';
       color: var(--app-ink-soft);
       text-align: end;
     }
+
+    /* All that is typed stands in one line, so that the name has room above the many keys. */
+    @media (max-height: 640px) {
+      [app-number-cell] {
+        display: grid;
+        grid-template-columns: auto minmax(0, 1fr) auto;
+        gap: var(--app-gap-s);
+        align-items: center;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -53,11 +63,6 @@ export class DeliveredQuantityDialog {
   private readonly dialogs = inject(Dialogs);
   protected readonly value_label = inject(LanguageService).current();
 
-  protected readonly keys = [
-    ...['1', '2', '3', '4', '5', '6', '7', '8', '9', '0', '', 'C', '.'],
-    this.value_label.fully,
-    'delete',
-  ];
   private readonly place = computed(() => {
     const [status, data, sku_info, list_sku] = [
       this.status(),

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, output } from '@angu
 
 import { LanguageService } from '../labels/language-service';
 import { FooterButton } from './footer-button';
-import { NumberKeypad, standardKeys } from './number-keypad';
+import { NumberKeypad } from './number-keypad';
 import { ReturnButton } from './return-button';
 import { ScreenFrame } from './screen-frame';
 
@@ -15,10 +15,12 @@ import { ScreenFrame } from './screen-frame';
   imports: [FooterButton, NumberKeypad, ReturnButton, ScreenFrame],
   template: `
     <app-screen-frame [heading]="heading()">
-      <div class="form">
-        <ng-content />
-        <div class="typed"><ng-content select="[typed]" /></div>
-        <app-number-keypad [keys]="keys()" (tapped)="tapped.emit($event)" />
+      <div class="from-below">
+        <div class="form">
+          <ng-content />
+          <div class="typed"><ng-content select="[typed]" /></div>
+          <app-number-keypad [more]="more()" (tapped)="tapped.emit($event)" />
+        </div>
       </div>
       <app-return-button [caption]="returnCaption()" (back)="left.emit()" />
       <button app-footer-button main picture="confirm" (click)="done.emit()">
@@ -31,9 +33,19 @@ import { ScreenFrame } from './screen-frame';
       display: contents;
     }
 
-    /* The keys lie at the thumb, however high the screen is. */
+    /* The keys lie at the thumb, however high the screen is: what has no room above them can be scrolled to. */
+    .from-below {
+      display: flex;
+      flex-direction: column-reverse;
+      height: 100%;
+      overflow-y: auto;
+    }
+
     .form {
+      flex: none;
       justify-content: flex-end;
+      box-sizing: border-box;
+      width: 100%;
       min-height: 100%;
     }
 
@@ -55,7 +67,8 @@ import { ScreenFrame } from './screen-frame';
 export class KeypadFrame {
   protected readonly value_label = inject(LanguageService).current();
   readonly heading = input.required<readonly string[]>();
-  readonly keys = input(standardKeys);
+  /** See `NumberKeypad`. */
+  readonly more = input<readonly string[]>([]);
   readonly returnCaption = input(this.value_label.discard);
   readonly tapped = output<string>();
   readonly done = output();

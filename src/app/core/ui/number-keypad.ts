@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
-/** The rows of most keypads; "C" empties the number. */
-export const standardKeys: readonly string[] = [
+/** They lie at the same place in all keypads; "C" empties the number. */
+const standardKeys: readonly string[] = [
   '1',
   '2',
   '3',
@@ -27,9 +27,6 @@ export const standardKeys: readonly string[] = [
   template: `
     @for (key of keys(); track $index) {
       @switch (key) {
-        @case ('') {
-          <span></span>
-        }
         @case ('delete') {
           <button type="button" aria-label="Delete" (click)="tapped.emit(key)">
             <svg viewBox="0 0 24 24" aria-hidden="true">
@@ -83,38 +80,40 @@ export const standardKeys: readonly string[] = [
       stroke-linejoin: round;
     }
 
-    /* On a low screen the fourth and the fifth row stand as columns beside the digits, and all keys stay in reach. */
+    :host(.more) > :first-child {
+      grid-column: span 2;
+    }
+
+    /*
+     * On a low screen the further keys stand beside the others. Those keep their places: the last column gives way at
+     * its far end alone.
+     */
     @media (max-height: 500px) {
-      :host(.five-rows) {
-        grid-template-columns: repeat(5, 1fr);
+      :host(.more) {
+        --beyond: var(--app-gap-m);
+
+        grid-template-columns:
+          repeat(2, calc((100% - var(--beyond) - 2 * var(--app-gap-s)) / 3))
+          1fr var(--app-tap);
+        margin-inline-end: calc(-1 * var(--beyond));
       }
 
-      :host(.five-rows) > :nth-child(n + 10) {
-        grid-column: 4;
+      :host(.more) > :first-child {
+        grid-area: 1 / 4 / span 2;
+        font-size: var(--app-text-xs);
       }
 
-      :host(.five-rows) > :nth-child(n + 13) {
-        grid-column: 5;
-      }
-
-      :host(.five-rows) > :nth-child(n + 10):nth-child(3n + 1) {
-        grid-row: 1;
-      }
-
-      :host(.five-rows) > :nth-child(n + 10):nth-child(3n + 2) {
-        grid-row: 2;
-      }
-
-      :host(.five-rows) > :nth-child(n + 10):nth-child(3n) {
-        grid-row: 3;
+      :host(.more) > :nth-child(2) {
+        grid-area: 3 / 4 / span 2;
       }
     }
   `,
-  host: { '[class.five-rows]': 'keys().length > 12' },
+  host: { '[class.more]': 'more().length' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NumberKeypad {
-  /** Beside the standard ones there is "delete"; an empty text leaves a gap, and any other is a key of its own. */
-  readonly keys = input(standardKeys);
+  /** Two further keys, above the others: "delete" takes away the last digit, any other text is a key of its own. */
+  readonly more = input<readonly string[]>([]);
+  protected readonly keys = computed(() => [...this.more(), ...standardKeys]);
   readonly tapped = output<string>();
 }
