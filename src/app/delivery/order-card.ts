@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 
 import { AmountRows, type AmountRow } from '../core/ui/amount-rows';
+import { Icon } from '../core/ui/icon';
 import type { DocumentHead } from '../sales/document-head';
 import { OrderHead } from '../sales/order-head';
 import type { RecordSection } from '../sales/record-section';
@@ -22,7 +23,7 @@ import { OrderStateBadge } from './order-state-badge';
 /** A purchase order in the list of an outlet or a depot. All of it below its state is one button. */
 @Component({
   selector: 'app-order-card',
-  imports: [AmountRows, OrderStateBadge, NgTemplateOutlet, OrderHead, RecordSectionBox],
+  imports: [AmountRows, Icon, OrderStateBadge, NgTemplateOutlet, OrderHead, RecordSectionBox],
   template: `
     @if (!whole()) {
       <ng-container [ngTemplateOutlet]="badge" />
@@ -31,6 +32,7 @@ import { OrderStateBadge } from './order-state-badge';
       @if (whole()) {
         <ng-container [ngTemplateOutlet]="badge" />
       }
+      <app-icon name="options" />
       <app-order-head [head]="head()" />
       @for (section of sections(); track section.name) {
         <app-record-section [section]="section" />
@@ -45,6 +47,7 @@ import { OrderStateBadge } from './order-state-badge';
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
       scroll-margin: var(--app-gap-m);
       margin: var(--app-gap-m) var(--app-gap-s);
@@ -64,8 +67,23 @@ import { OrderStateBadge } from './order-state-badge';
       text-align: start;
     }
 
+    /* Beside the state: more can be done with an order than its paper shows. */
+    app-icon {
+      --icon: 20px;
+
+      position: absolute;
+      top: var(--app-gap-m);
+      right: var(--app-gap-m);
+      color: var(--app-ink-soft);
+    }
+
     app-order-head {
       margin-top: var(--app-gap-s);
+    }
+
+    /* Without a state, the sign has that line for itself. */
+    button:first-child > app-icon:first-child + app-order-head {
+      margin-top: var(--app-gap-l);
     }
 
     /* The sections lie on the paper of their order. */

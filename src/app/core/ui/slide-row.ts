@@ -16,6 +16,7 @@ import {
 import { createGesture, type GestureDetail } from '@ionic/angular';
 
 import { ignoreSecondTap } from '../second-tap';
+import { Icon } from './icon';
 
 /**
  * A row of a list with buttons beneath it: those of the template `#start` show when the row is swiped to
@@ -24,7 +25,7 @@ import { ignoreSecondTap } from '../second-tap';
  */
 @Component({
   selector: 'app-slide-row',
-  imports: [NgTemplateOutlet],
+  imports: [Icon, NgTemplateOutlet],
   templateUrl: './slide-row.html',
   styleUrl: './slide-row.css',
   host: { '[class.open]': 'shift()', '(keydown.escape)': 'close()' },
