@@ -27,7 +27,7 @@ function tapBeforeItIsDrawn(page: Page, event: string, selector: string): Promis
     ([event, selector]) => {
       const tap = async () => {
         // The app does all that it can do before it draws.
-        for (let step = 0; step < 99; step++) await undefined;
+        for (let step = 0; step < 99; step++) await Promise.resolve();
         document.querySelector<HTMLElement>(selector)!.click();
       };
       addEventListener(event, () => void tap(), { once: true });
