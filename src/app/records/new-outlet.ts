@@ -23,8 +23,8 @@ export interface NewOutletRecord extends Required<OutletSchemeKeys> {
   census_id: string;
   /** When it was last saved. */
   date_time: string;
-  /** Of a changed one: when it was first saved. */
-  first_saved?: string;
+  /** Of a changed one: the `date_time` that it had first. With that it is sent each time. */
+  first_sent?: string;
   photo_name: string;
   url_photo: string;
   domestic_trade_id: string;
@@ -45,8 +45,8 @@ export interface NewOutletRecord extends Required<OutletSchemeKeys> {
 }
 
 /** The time by which the server knows the outlet. No change moves it: a try whose answer was lost may have arrived. */
-export function registeredAt({ first_saved, date_time }: NewOutletRecord): string {
-  return first_saved ?? date_time;
+export function registeredAt({ first_sent, date_time }: NewOutletRecord): string {
+  return first_sent ?? date_time;
 }
 
 export function newOutletKey(offline_id: number): string {

@@ -41,10 +41,10 @@ export class SavedOutletFormScreen implements OnInit {
     this.state.set(formOfNewOutlet(outlet_info, AppState.dataInfo ?? {}));
     this.photo = waitingPhoto(outlet_info);
     if (this.type() === 'detail') return;
-    const first_saved = registeredAt(outlet_info);
+    const first_sent = registeredAt(outlet_info);
     this.put = (change, saving) => {
       const record = newOutletRecord(this.id(), this.state(), saving);
-      change.set(['savedOutlet', key], { ...record, first_saved });
+      change.set(['savedOutlet', key], { ...record, first_sent });
     };
   }
 }
