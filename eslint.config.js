@@ -12,7 +12,7 @@ const staleView = {
 
 /** What the files of a folder import from beyond it. Where two fit a file, the later one holds. */
 const layers = [
-  ['platform', 'core|records'],
+  ['platform', 'core/failure|core/start-once|core/text|records'],
   ['records', 'core/text'],
   ['core', 'platform|records'],
   ['places', 'core|records'],
@@ -30,7 +30,7 @@ const layers = [
   return ['*', '*/*'].map((files) => {
     const out = files.replaceAll('*', '..');
     // Every test may have the phone of `testing.ts`.
-    const pattern = `^${out}/(?!${toApp}((${allowed})/|testing$))`;
+    const pattern = `^${out}/(?!${toApp}(${allowed}|testing)(/|$))`;
     const selector = `[source.value=/${pattern.replaceAll('.', '\\.').replaceAll('/', '\\u002F')}/]`;
     return {
       files: [`src/app/${folder}/${files}.ts`],
