@@ -1,10 +1,9 @@
 import type { LabelTable } from '../core/labels/label-table';
 import type { MapPoint } from '../core/map/map-marker';
 import { convertObject } from '../core/text/copy';
-import { getDistance } from '../core/text/distance';
 import { funFormatPhone } from '../core/text/phone-number';
 import { businessName, type Businesses } from '../places/business-name';
-import { distanceLabel } from '../places/distance-label';
+import { distanceLabel, kilometresTo } from '../places/distance-label';
 import { lowerCase, sortedPlaces, type PlaceOrder } from '../places/sorted-places';
 import { initialAvatar, routePicture, type ListMarks } from '../places/list-marks';
 import { panelCard, type PlaceCardView } from '../places/place-card-view';
@@ -58,11 +57,6 @@ export function outletRows(outlets: readonly Outlet[], { from, reviewed }: RowTe
 /** The rows with how far away each is now; without the phone's position none knows. */
 export function measuredRows(rows: readonly OutletRow[], from?: MapPoint): OutletRow[] {
   return rows.map((row) => ({ ...row, kilometres: kilometresTo(row.outlet, from) }));
-}
-
-function kilometresTo({ coord_lat, coord_lng }: Outlet, from?: MapPoint): number | undefined {
-  const kilometres = from && getDistance(from, { lat: coord_lat, lng: coord_lng });
-  return Number.isNaN(kilometres) ? undefined : kilometres;
 }
 
 /** The keys by which the list can be sorted, with what each compares. */

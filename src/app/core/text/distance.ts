@@ -15,7 +15,8 @@ export function rad(degrees: number): number {
 
 // Not Number(): it reads a missing coordinate as 0, a real place in the Gulf of Guinea.
 function read(degrees: Degrees): number {
-  return Number.parseFloat(String(degrees));
+  // Long lists measure thousands at once: a number is not written out to be read again.
+  return typeof degrees === 'number' ? degrees : Number.parseFloat(String(degrees));
 }
 
 /** The great-circle distance in kilometres; not-a-number when a coordinate is missing. */
