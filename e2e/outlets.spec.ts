@@ -417,6 +417,17 @@ test('an outlet on the map opens with its distance from where the phone was foun
   await app.change({ position: null });
   await page.getByRole('button', { name: 'First shop' }).click();
   await expect(page.getByText('60 M')).toBeVisible();
+
+  // Due north of the phone, its pin must not lie on that of the phone.
+  await app.change({ position: here });
+  await page.getByRole('button', { name: 'close', exact: true }).click();
+  await page.getByRole('button', { name: 'First shop' }).click();
+  const pin = (name: string) => page.locator('app-place-action-panel').getByAltText(name);
+  const top = async (name: string) => (await pin(name).boundingBox())!.y;
+  await expect(pin('GPS')).toBeVisible();
+  await expect
+    .poll(async () => (await top('GPS')) - (await top('First shop')))
+    .toBeGreaterThan((await pin('First shop').boundingBox())!.height);
 });
 
 test('outlets at the place where the phone is can all be opened on the map', async ({

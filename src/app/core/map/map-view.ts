@@ -48,8 +48,8 @@ export class MapView {
   readonly pin = input<MapMarker>();
   readonly route = input<readonly MapPoint[]>([]);
   /**
-   * Moves the view when new outlets or a new route come: close to them, or wide, with the land around. The wide
-   * view takes in the phone as well when that is found later.
+   * Moves the view when new outlets or a new route come: close to them, or wide, with the land around a single one.
+   * The wide view takes in the phone as well when that is found later.
    */
   readonly fit = input<'close' | 'wide'>();
 
@@ -155,8 +155,9 @@ export class MapView {
     const fit = this.fit();
     if (!fit) return;
     const bounds = L.latLngBounds(points.map(({ lat, lng }) => [lat, lng]));
+    // Room for the pins, which stand above their points.
     const nearest = map.getBoundsZoom(bounds, false, L.point(50, 110));
-    const wide = points.length === 1 ? 15 : nearest - 2 < 4 ? 2.5 : nearest - 2;
-    map.setView(bounds.getCenter(), fit === 'wide' ? wide : nearest, { easeLinearity: 0.2 });
+    const zoom = fit === 'wide' && points.length === 1 ? 15 : nearest;
+    map.setView(bounds.getCenter(), zoom, { easeLinearity: 0.2 });
   }
 }
