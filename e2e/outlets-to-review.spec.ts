@@ -118,7 +118,20 @@ test('outlets are found around a point, chosen and kept, and reviewed without a 
   await expect(rows(page)).toHaveText(['First shop']);
   await page.getByRole('button', { name: 'First shop' }).click();
   await tap(page, 'check in');
+  await expect(page.locator('app-photo-panel img[appStoredPhoto]')).toBeVisible();
+  // The photo of the shop's sign is lost before it is kept: the user is told so in the chosen language.
+  await page.evaluate(() => {
+    const opening = indexedDB.open('velmora-files', 1);
+    return new Promise((resolve) => {
+      opening.onsuccess = () => {
+        const files = opening.result.transaction('files', 'readwrite').objectStore('files');
+        files.delete(IDBKeyRange.bound('cache/', 'cache0')).onsuccess = resolve;
+        opening.result.close();
+      };
+    });
+  });
   await tap(page, 'done');
+  expect(await readAlert(page, 'ok')).toContain('Unable to copy file, please check your storage.');
   await expect(page.locator('page-modalcheckworkreview')).toBeVisible();
 });
 
