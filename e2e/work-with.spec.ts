@@ -22,6 +22,7 @@ test('a visit is rated from its code and reaches the server once, with its voice
   });
   const { page, ratings, stored, change } = app;
   await tap(page, 'work with');
+  await expect.poll(() => stored('is_optionworkwith')).toBe(1);
   for (const refusal of [
     'Invalid your Sale Rep Id.',
     'Invalid your Sale Rep Id.',
@@ -104,7 +105,7 @@ test('a visit is rated from its code and reaches the server once, with its voice
 test('the home of a work review shows what is saved, until individual work ends the review', async ({
   context,
 }) => {
-  const { page } = await startApp(context, {
+  const { page, stored } = await startApp(context, {
     signedIn: 'region',
     position: { latitude: 11.55, longitude: 104.92 },
     stored: { datacheckedTaskWorkReview: { task_1: {}, task_2: {} } },
@@ -116,4 +117,5 @@ test('the home of a work review shows what is saved, until individual work ends 
   await expect(page.getByRole('button', { name: 'saved task 2' })).toBeVisible();
   await tap(page, 'work individual');
   await expect(page.getByRole('button', { name: 'route plan' })).toBeVisible();
+  await expect.poll(() => stored('is_optionworkwith')).toBe(2);
 });

@@ -4,6 +4,7 @@ import { LanguageService } from '../core/labels/language-service';
 import { Navigation } from '../core/navigation/navigation';
 import { whenInFront } from '../core/screen/when-in-front';
 import { AppState } from '../core/state/app-state';
+import { Store } from '../core/store/store';
 import type { PictureName } from '../core/ui/pictures';
 import { ScreenFrame } from '../core/ui/screen-frame';
 import { Tile } from '../core/ui/tile';
@@ -70,15 +71,21 @@ export class SuperiorHome {
   readonly caption = input.required<readonly string[]>();
   /** How much of this mode waits to be sent. */
   readonly saved = input.required<number>();
+  /** The work-with marker that the phone keeps: 2 stands for a review. */
+  readonly marker = input.required<1 | 2>();
   readonly begin = output<void>();
   readonly openSaved = output<void>();
 
   private readonly navigation = inject(Navigation);
   private readonly poll = inject(PendingWorkBadgePoll);
+  private readonly store = inject(Store);
   protected readonly value_label = inject(LanguageService).current();
 
   constructor() {
-    whenInFront(() => this.poll.start(savedTasks));
+    whenInFront(() => {
+      this.poll.start(savedTasks);
+      this.store.write('is_optionworkwith', this.marker());
+    });
   }
 
   protected openWorkIndividual(): Promise<void> {

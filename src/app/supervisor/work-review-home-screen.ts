@@ -19,6 +19,7 @@ import { SuperiorHome } from './superior-home';
       picture="outlet"
       [caption]="outletList"
       [saved]="number_notifi_saved_task_work_review()"
+      [marker]="2"
       (begin)="openOutletList()"
       (openSaved)="openSavedTask()"
     />

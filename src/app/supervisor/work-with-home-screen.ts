@@ -23,6 +23,7 @@ import { SuperiorHome } from './superior-home';
       picture="scanCode"
       [caption]="[value_label.scan, value_label.qr_code]"
       [saved]="number_notifi_saved_task_work_with()"
+      [marker]="1"
       (begin)="openScanQrCode()"
       (openSaved)="openSavedTask()"
     />
