@@ -12,6 +12,7 @@ import {
 import type { Failure } from '../core/failure';
 import { LanguageService } from '../core/labels/language-service';
 import { PhotoAndVoice } from '../core/media/photo-and-voice';
+import { EmptyState } from '../core/ui/empty-state';
 import { Figure } from '../core/ui/figure';
 import { NoteField } from '../core/ui/note-field';
 import { RatingFace } from '../core/ui/rating-face';
@@ -23,7 +24,7 @@ import { reviewTable } from './review-table';
 /** One kind of what a visit has recorded, and the superior's verdict on it. Without any record there is none. */
 @Component({
   selector: 'app-review-slide',
-  imports: [Figure, NoteField, PhotoAndVoice, RatingFace, RatingFaceIcon],
+  imports: [EmptyState, Figure, NoteField, PhotoAndVoice, RatingFace, RatingFaceIcon],
   templateUrl: './review-slide.html',
   styleUrls: ['../core/ui/table.css', './review-slide.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
