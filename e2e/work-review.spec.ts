@@ -45,9 +45,13 @@ test('a review outlives the app, and reaches the server once with all its files'
   await tap('Shop 20001');
   await tap('check in');
 
-  await slide('Stock').getByRole('button', { name: 'No answer' }).click();
+  await expect(slide('Survey')).toContainText('survey: 0');
+  await expect(save).toBeHidden();
   await slide('Stock').getByLabel('note').fill('Fill the shelf');
   await slide('Stock').getByRole('button', { name: 'Take Photo' }).click();
+  await save.click();
+  expect(await readAlert(page, 'OK')).toContain('Invalid Status On Stock');
+  await slide('Stock').getByRole('button', { name: 'No answer' }).click();
   await expect(slide('Stock').locator('img[appStoredPhoto]')).toBeVisible();
   await addMicrophone(page);
   await slide('Feedback').getByRole('button', { name: 'Record voice' }).click();

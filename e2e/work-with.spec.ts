@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 
 import { addMicrophone } from './add-microphone.ts';
 import { readAlert } from './read-alert.ts';
-import { tap } from './tap.ts';
+import { button, tap } from './tap.ts';
 import { startApp } from './world.ts';
 
 const upload = 'work_with_palce_save_json_offline';
@@ -35,12 +35,18 @@ test('a visit is rated from its code and reaches the server once, with its voice
   await expect(page.getByRole('heading', { name: 'Chan Mart' })).toBeVisible();
 
   // A note without a face is no rating.
+  const noFace = ['Invalid Status', 'Please select Smile or Sad icon.'];
+  await expect(button(page, 'save')).toBeHidden();
+  await page.getByLabel('note').fill('Late');
+  await tap(page, 'save');
+  expect(await readAlert(page, 'OK')).toEqual(noFace);
+  await page.getByLabel('note').fill('');
   await addMicrophone(page);
   await tap(page, 'record voice');
   await expect(page.getByText('00:01')).toBeVisible();
   await tap(page, 'stop');
   await tap(page, 'save');
-  expect(await readAlert(page, 'OK')).toContain('Please select Smile or Sad icon.');
+  expect(await readAlert(page, 'OK')).toEqual(noFace);
   await tap(page, 'no answer');
   await tap(page, 'good');
   await page.getByLabel('note').fill('Late & <tired>');
@@ -111,11 +117,11 @@ test('the home of a work review shows what is saved, until individual work ends 
     stored: { datacheckedTaskWorkReview: { task_1: {}, task_2: {} } },
   });
   await tap(page, 'work review 2');
+  await expect.poll(() => stored('is_optionworkwith')).toBe(2);
   await expect(page.getByRole('button', { name: 'saved task 2' })).toBeVisible();
   await tap(page, 'outlet list');
   await tap(page, 'return');
   await expect(page.getByRole('button', { name: 'saved task 2' })).toBeVisible();
   await tap(page, 'work individual');
   await expect(page.getByRole('button', { name: 'route plan' })).toBeVisible();
-  await expect.poll(() => stored('is_optionworkwith')).toBe(2);
 });

@@ -56,6 +56,9 @@ export class ReviewSlide {
   private readonly media = viewChild(PhotoAndVoice);
   private readonly face = viewChild('face', { read: ElementRef<HTMLElement> });
 
+  /** Anything is entered. */
+  readonly hasAny = computed(() => Boolean(this.status() || this.note() || this.media()?.hasAny()));
+
   isUnrated(): boolean {
     return this.table() !== undefined && !this.status();
   }

@@ -69,6 +69,7 @@ export class WorkReviewFormScreen implements OnInit {
   private readonly slides = viewChildren(ReviewSlide);
   protected readonly isRated = computed(() => this.slides().some((slide) => slide.status() > 0));
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
+  protected readonly hasAny = computed(() => this.slides().some((slide) => slide.hasAny()));
 
   ngOnInit(): void {
     this.unfinishedWork.begin('WorkReviewFormScreen', () => {

@@ -62,26 +62,20 @@ export class WorkWithRatingScreen implements OnInit {
   protected readonly status_rate = signal<0 | 1 | 2 | 3>(0);
   protected readonly description = signal('');
   protected readonly note = signal<VoiceNote | undefined>(undefined);
-  protected readonly canSave = signal(false);
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
+  /** Anything is entered: without a face, Save tells that it is missing. */
+  protected readonly hasAny = computed(() =>
+    Boolean(this.status_rate() || this.description() || this.note()),
+  );
 
   ngOnInit(): void {
     void this.settings.load_merchant_setting();
   }
 
-  protected rate(status: 0 | 1 | 2 | 3): void {
-    this.status_rate.set(status);
-    this.canSave.set(status !== 0);
-  }
-
-  /** After a recording Save shows, too: without a face it tells what is missing. */
-  protected keepNote(note: VoiceNote | undefined): void {
-    this.note.set(note);
-    if (note) this.canSave.set(true);
-  }
-
   protected async save_task(): Promise<void> {
     await this.once(async () => {
+      // A second tap may come before the panel is seen.
+      if (this.success()) return;
       const rate_id = this.status_rate();
       if (rate_id !== 1 && rate_id !== 2) {
         const title = 'Invalid Status';
@@ -97,8 +91,6 @@ export class WorkWithRatingScreen implements OnInit {
         change.set(['checkedTaskWorkWith', `task_${rating.taskCheckID}`], rating);
       });
       if (!isStored) return;
-      // It is saved once, whatever the keyboard still says.
-      this.rate(0);
       this.success.set({ title: 'SAVED WORK WITH', message: 'Save successfully', button: 'OK' });
     });
   }
