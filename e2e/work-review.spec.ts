@@ -4,6 +4,7 @@ import { addMicrophone } from './add-microphone.ts';
 import { filesOn } from './files-on.ts';
 import { picture } from './picture.ts';
 import { readAlert } from './read-alert.ts';
+import { tap } from './tap.ts';
 import { startApp } from './world.ts';
 
 const review = 'work_review_place_save_json';
@@ -48,10 +49,10 @@ test('a review outlives the app, and reaches the server once with all its files'
   await expect(slide('Survey')).toContainText('survey: 0');
   await expect(save).toBeHidden();
   await slide('Stock').getByLabel('note').fill('Fill the shelf');
-  await slide('Stock').getByRole('button', { name: 'Take Photo' }).click();
   await save.click();
   expect(await readAlert(page, 'OK')).toContain('Invalid Status On Stock');
   await slide('Stock').getByRole('button', { name: 'No answer' }).click();
+  await slide('Stock').getByRole('button', { name: 'Take Photo' }).click();
   await expect(slide('Stock').locator('img[appStoredPhoto]')).toBeVisible();
   await addMicrophone(page);
   await slide('Feedback').getByRole('button', { name: 'Record voice' }).click();
@@ -128,5 +129,42 @@ test('a review outlives the app, and reaches the server once with all its files'
       ],
     },
   ]);
+  await expect.poll(() => filesOn(page)).toEqual([]);
+});
+
+test('a review outlives an empty battery, and one that a full phone cannot forget keeps its photo', async ({
+  context,
+}) => {
+  const { page, change, stored } = await startApp(context, {
+    signedIn: 'sup',
+    stored: { OutletListToCheckWorkReview },
+    pictures: [picture],
+    position: null,
+  });
+  const stock = page.locator('app-review-slide').first();
+  const photo = stock.locator('img[appStoredPhoto]');
+  await tap(page, 'work review');
+  const home = page.locator('page-welcome-work-review');
+  await home.getByRole('button', { name: 'outlet list' }).click();
+  await page.getByRole('button', { name: 'Shop 20001' }).click();
+  await tap(page, 'check in');
+  await stock.getByRole('button', { name: 'Take Photo' }).click();
+  await expect(photo).toBeVisible();
+  await stock.getByLabel('note').fill('Fill the shelf');
+  await expect
+    .poll(async () => JSON.stringify(await stored('dataUnfinishedWork')))
+    .toContain('Fill the shelf');
+  await page.reload();
+
+  await expect(stock.getByLabel('note')).toHaveValue('Fill the shelf');
+  await change({ storeFails: { write: true } });
+  await tap(page, 'discard', 'yes');
+  const full = page.getByRole('alertdialog').filter({ hasText: 'Unable to save' });
+  await full.waitFor();
+  await page.reload();
+  await full.getByRole('button').click();
+  await expect.poll(() => photo.evaluate((img: HTMLImageElement) => img.naturalWidth)).toBe(40);
+  await change({ storeFails: {} });
+  await tap(page, 'discard', 'yes');
   await expect.poll(() => filesOn(page)).toEqual([]);
 });

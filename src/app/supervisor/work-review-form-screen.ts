@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   type OnInit,
@@ -12,6 +13,7 @@ import {
 import type { ReviewEntryParams } from '../check-in/visit-entry';
 import { LanguageService } from '../core/labels/language-service';
 import { MediaFiles } from '../core/media/media-files';
+import { filesNamedIn } from '../core/media/named-files';
 import { Navigation } from '../core/navigation/navigation';
 import { oneAtATime } from '../core/one-at-a-time';
 import { Dialogs } from '../core/overlays/dialogs';
@@ -67,9 +69,17 @@ export class WorkReviewFormScreen implements OnInit {
   protected readonly visit = computed(() => this.OutletListToCheckWorkReview());
   protected readonly first = computed(() => firstSlide(this.visit()));
   private readonly slides = viewChildren(ReviewSlide);
+  protected readonly hasAny = computed(() => this.slides().some((slide) => slide.hasAny()));
   protected readonly isRated = computed(() => this.slides().some((slide) => slide.status() > 0));
   protected readonly success = signal<SuccessMessage | undefined>(undefined);
-  protected readonly hasAny = computed(() => this.slides().some((slide) => slide.hasAny()));
+
+  constructor() {
+    // From the start: the photo of the shop's sign is there already.
+    effect(() => {
+      this.soFar();
+      this.unfinishedWork.keepSoon();
+    });
+  }
 
   ngOnInit(): void {
     this.unfinishedWork.begin('WorkReviewFormScreen', () => {
@@ -110,9 +120,11 @@ export class WorkReviewFormScreen implements OnInit {
   protected async ClickDiscard(): Promise<void> {
     await this.once(async () => {
       if (!(await this.dialogs.ask(this.value_label.msg_83))) return;
+      // Another may have taken the place of a photo with which the review went on.
+      const files = filesNamedIn([this.objectImageShopSign(), this.unfinished(), this.soFar()]);
       this.unfinishedWork.discard();
-      void this.media.discardFilesOf(this.objectImageShopSign());
-      await this.leave();
+      void this.media.discardWhenWritten(files);
+      await this.navigation.pop();
     });
   }
 
@@ -120,7 +132,8 @@ export class WorkReviewFormScreen implements OnInit {
     this.success.set(undefined);
     // Opened again after a start, the form lies over the home: there no list waits to mark the outlet.
     if (!this.unfinished()) AppState.last_outlet_check_task = this.outlet_id();
-    await this.leave();
+    for (const slide of this.slides()) slide.letGo();
+    await this.navigation.pop();
   }
 
   private async save(): Promise<boolean> {
@@ -141,11 +154,6 @@ export class WorkReviewFormScreen implements OnInit {
       const id = freeId((id) => `task_${id}` in AppState.checkedTaskWorkReview);
       change.set(['checkedTaskWorkReview', `task_${id}`], workReviewRecord(review, id));
     });
-  }
-
-  private leave(): Promise<void> {
-    for (const slide of this.slides()) slide.letGo();
-    return this.navigation.pop();
   }
 
   private soFar(): ReviewVerdicts {
