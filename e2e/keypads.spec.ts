@@ -24,6 +24,9 @@ test('a key lies at the same place in all keypads, also where more keys or a lon
         });
       });
       places.push(onThisScreen.filter(([key]) => /^[\d.C]$/.test(key)));
+      for (const named of await keypad.locator('h2').all()) {
+        await expect(named).toBeInViewport({ ratio: 0.9 });
+      }
     }
     return places;
   };
@@ -31,4 +34,6 @@ test('a key lies at the same place in all keypads, also where more keys or a lon
   const places = await placesOf('PaymentAmountDialog', {});
   expect(places.map((keys) => keys.length)).toEqual([12, 12, 12]);
   expect(await placesOf('DeliveredQuantityDialog', { status: 'product', data })).toEqual(places);
+  const consigned = { type: 'sale', data, id_outlet: '1' };
+  expect(await placesOf('ConsignmentQuantityDialog', consigned)).toEqual(places);
 });

@@ -40,8 +40,19 @@ import { DeliveryInProgress } from './delivery-in-progress';
       text-align: end;
     }
 
-    /* All that is typed stands in one line, so that the name has room above the many keys. */
+    /* The name has room above the many keys: all that is typed stands in one line, and what was ordered beside the code. */
     @media (max-height: 640px) {
+      .goods {
+        position: relative;
+        display: block;
+      }
+
+      p {
+        position: absolute;
+        right: 0;
+        bottom: 0;
+      }
+
       [app-number-cell] {
         display: grid;
         grid-template-columns: auto minmax(0, 1fr) auto;
