@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 
+import { noCreditTerm } from './credit-term-fee';
 import type { ServerInvoice } from './delivery';
 import { deliveryInvoice, type KnownOfOrders } from './delivery-invoice';
 import type { Keyed } from './keyed';
@@ -50,13 +51,21 @@ it('an edit gives the lines, their free goods and what is due, also when that is
   const edit = {
     order: { pro_7: line, pro_8: {} },
     gratis_item_cross_sku: { _m3: set },
-    po_amount_info: { amount_due: 0, total: 24, discount_amount: 0, vat_amount: 2 },
+    po_amount_info: {
+      ...{ amount_due: 0, total: 24, discount_amount: 0, vat_amount: 2 },
+      ...{ service_charge_percent: 5, service_charge_amount: 1.2, credit_term_fee: noCreditTerm },
+    },
   };
-  const given = { ...order, inv_discount_by: '1', inv_discount_amount_all: '5.00' };
+  const given = {
+    ...{ ...order, inv_discount_by: '1', inv_discount_amount_all: '5.00' },
+    ...{ inv_SC_percent: '5', inv_SC_amount: '2.50' },
+    ...{ inv_creditTerm_percent: '2', inv_creditTerm_amount: '1.00', ct_code: 'D7' },
+  };
   const shown = deliveryInvoice(given, { ...known, editPO: { _85: edit } });
   expect(shown).toMatchObject({
     ...{ is_has_edit: 1, inv_amount: 0, inv_sub_amount: 24, inv_discount_amount_all: '5.00' },
     ...{ inv_discount_by: '', inv_vat_by: '1', inv_vat_amount: 2 },
+    ...{ format_inv_SC_amount: '1.20', format_inv_creditTerm_amount: '' },
     list_items: [
       {
         ...{ qty: 12, qty_in: 12, qty_out: '', unit: 'pcs', discount_status_id: 1 },
@@ -87,7 +96,7 @@ it('what was received counts once: not again where the amount of the download is
     _2: { id: 2, invoice_id: 5, amount_receive: 8 },
     _3: { id: 3, invoice_id: 6, amount_receive: 100 },
   };
-  const edit = { order: {}, po_amount_info: { amount_due: 60 } };
+  const edit = { order: {}, po_amount_info: { amount_due: 60, credit_term_fee: noCreditTerm } };
   const edits: Keyed[] = [{}, { _85: edit }];
   const balances = edits.map((editPO) => {
     const shown = deliveryInvoice(order, { ...known, editPO, dataReceivedPayment });

@@ -1,5 +1,6 @@
 import type { ServerCrossSkuSet, ServerInvoice, ServerInvoiceLine } from './delivery';
 import type { TextSwitch } from './flags';
+import type { InvoiceAmounts } from './invoice-amounts';
 import { valuesOf, type Collection } from './keyed';
 import { invoicedLines } from './payment-in-full';
 import type { FreeItem } from './schemes';
@@ -33,6 +34,22 @@ export function withEdit(
     inv_discount_by: amounts ? switchFor(amounts.discount_amount) : invoice.inv_discount_by,
     inv_discount_amount_all: amounts?.discount_amount || invoice.inv_discount_amount_all,
     inv_discount_percent: amounts?.discount_percent || invoice.inv_discount_percent,
+    ...(amounts && chargesOf(amounts)),
+  };
+}
+
+function chargesOf({
+  service_charge_percent,
+  service_charge_amount,
+  credit_term_fee,
+}: InvoiceAmounts) {
+  const { code, credit_term_percent, credit_term_amount } = credit_term_fee;
+  return {
+    inv_SC_percent: service_charge_percent,
+    inv_SC_amount: service_charge_amount,
+    inv_creditTerm_percent: credit_term_percent,
+    inv_creditTerm_amount: credit_term_amount,
+    ct_code: String(code),
   };
 }
 
