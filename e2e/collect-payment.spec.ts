@@ -69,5 +69,5 @@ test('an invoice is paid in the same step in which its payment is stored', async
   await button(page, '.*Sok shop.*').click();
   await button(page, 'Invoice#.*').click();
   await expect(button(page, '.*INV-72.*')).toBeVisible();
-  await expect(page.getByText('.*INV-71.*')).toBeHidden();
+  await expect(button(page, '.*INV-71.*')).toBeHidden();
 });
