@@ -94,7 +94,8 @@ test('a visit outlives the app, whatever has opened the camera, and is saved and
   await photograph(app);
   await tap(page, 'done', 'save');
   // The next outlet is another one: nothing goes on at this one.
-  await tap(page, 'close', 'yes');
+  await page.locator('#VisitCompletedDialog').getByRole('button', { name: 'close' }).click();
+  await tap(page, 'yes');
   await expect(page.locator('page-checkin')).toHaveCount(0);
   await goToBack(page);
   expect(await stored(unfinished)).toEqual({});

@@ -130,7 +130,7 @@ test('a sale that was paid in full stays paid when it is corrected a day later',
   const { page, stored } = await sell(context);
   await pay(page, 'Fully Payment');
   await button(page, 'save').click();
-  await button(page, 'close').click();
+  await page.locator('#VisitCompletedDialog').getByRole('button', { name: 'close' }).click();
   const payments = await stored('dataReceivedPayment');
   const [before] = await visitsOf(stored);
   await page.clock.fastForward('24:00:00');
