@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 
 import { doubleTap, tapInHaste, tapUnseen } from './double-tap.ts';
+import { tap } from './tap.ts';
 import { startApp } from './world.ts';
 
 const outlet = (id: string, s_name: string) => ({
@@ -35,25 +36,21 @@ test('an order is taken without a connection, from the check-in to the review', 
     position: { latitude: 11.55, longitude: 104.92 },
     answers: { outlet_offline: outlets },
   });
-  const tap = (name: string) =>
-    page.getByRole('button', { name: new RegExp(`^${name}$`, 'i') }).click();
   const row = (name: string) => page.locator('app-product-row', { hasText: name });
   const checkIn = async (name: string) => {
     await page.getByRole('button', { name }).click();
-    await tap('check in');
+    await tap(page, 'check in');
   };
-  await tap('outlet list');
-  await tap('download');
-  await tap('proceed');
+  await tap(page, 'outlet list', 'download', 'proceed');
   await expect(page.getByRole('button', { name: 'First shop' })).toBeVisible();
   await change({ connection: 'none' });
   await checkIn('First shop');
 
-  await tap('sale/orders');
+  await tap(page, 'sale/orders');
   // Without an answer the question stays.
-  await tap('ok');
+  await tap(page, 'ok');
   await page.getByRole('radio', { name: 'orders' }).click();
-  await tap('ok');
+  await tap(page, 'ok');
   const key = (name: string) => page.locator('app-number-keypad').getByRole('button', { name });
   const add = async (name: string, quantity: number) => {
     // Opening the row in haste orders nothing.
@@ -66,7 +63,7 @@ test('an order is taken without a connection, from the check-in to the review', 
   await add('BEE0002', 3);
   expect(await row('BEE0003').boundingBox()).toEqual(place);
   // The opened row is closed where it has no buttons.
-  await tap('stock');
+  await tap(page, 'stock');
   await expect(row('BEE0002').getByText('BEE0002')).toBeInViewport();
   // What was called off is not stored by a hasty tap beside the first.
   await row('BEE0002').getByRole('button').click();
@@ -75,23 +72,23 @@ test('an order is taken without a connection, from the check-in to the review', 
   await tapInHaste(['close', 'done'].map((name) => product.getByRole('button', { name })));
   await product.waitFor({ state: 'detached' });
   await expect(row('BEE0002').locator('app-quantity-figure')).toBeHidden();
-  await tap('orders');
+  await tap(page, 'orders');
   // What was searched for stays in its place when its quantity ends the search.
-  await tap('search');
+  await tap(page, 'search');
   await page.getByRole('searchbox').fill('HOM0120');
   await expect(row('BEE0002')).toBeHidden();
   await add('HOM0120', 4);
   await page.getByRole('searchbox').fill('SOF0020');
   await row('SOF0020').getByRole('button').first().click();
   await tapInHaste([key('1'), key('2')]);
-  await tap('done');
+  await tap(page, 'done');
   await expect(page.getByRole('searchbox')).toHaveValue('');
   await expect(row('SOF0020')).toBeInViewport();
   await expect(row('SOF0020')).toContainText('12');
 
   // A tap on what lay there before saves nothing.
   const saving = tapUnseen(page, '#VisitReviewDialog button.main');
-  await tap('proceed');
+  await tap(page, 'proceed');
   await saving;
   const review = page.locator('#VisitReviewDialog');
   await review.waitFor();
@@ -112,8 +109,7 @@ test('an order is taken without a connection, from the check-in to the review', 
 
   await review.getByRole('button', { name: 'close' }).click();
   await expect(row('SOF0020')).toContainText('12');
-  await tap('discard');
-  await tap('yes');
+  await tap(page, 'discard', 'yes');
   await checkIn('Next shop');
   await expect(page.getByRole('button', { name: 'sale/orders' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'proceed' })).toBeHidden();

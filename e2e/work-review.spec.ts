@@ -36,15 +36,11 @@ test('a review outlives the app, and reaches the server once with all its files'
   const slide = (title: string) => form.locator('app-review-slide', { hasText: title });
   const ok = page.locator('app-success-panel').getByRole('button');
   const save = form.getByRole('button', { name: 'save' });
-  const tap = (name: string) =>
-    page.getByRole('button', { name: new RegExp(`^${name}`, 'i') }).click();
   const home = page.locator('page-welcome-work-review');
-  await tap('work review');
+  await tap(page, 'work review');
   await home.getByRole('button', { name: 'outlet list' }).click();
   // A review tells where it was made only when the user has let the phone be found.
-  await tap('GPS');
-  await tap('Shop 20001');
-  await tap('check in');
+  await tap(page, 'GPS', 'Shop 20001.*', 'check in');
 
   await expect(slide('Survey')).toContainText('survey: 0');
   await expect(save).toBeHidden();
@@ -89,8 +85,7 @@ test('a review outlives the app, and reaches the server once with all its files'
   ]);
 
   // The server takes the review, and its answer gets lost.
-  await tap('work review');
-  await tap('saved task');
+  await tap(page, 'work review.*', 'saved task.*');
   await page.route('**/index.php?*', async (route) => {
     if (!route.request().postData()?.includes(review)) return route.fallback();
     await route.fetch();
@@ -117,8 +112,7 @@ test('a review outlives the app, and reaches the server once with all its files'
   expect(Object.keys((await stored('OutletListToCheckWorkReview')) as object)).toEqual(['_20002']);
   await page.reload();
   await change({ answers: { [photo]: undefined } });
-  await tap('work review');
-  await tap('saved task');
+  await tap(page, 'work review.*', 'saved task.*');
   await expect.poll(() => stored('dataUnsentFiles')).toEqual([]);
   expect(reviews()).toMatchObject([
     {
