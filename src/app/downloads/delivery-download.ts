@@ -6,9 +6,9 @@ import { AppState } from '../core/state/app-state';
 import type { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
 import { isGiven } from '../core/text/numbers';
+import { PaymentUpload } from '../payments/saved/payment-upload';
 import { isDepotDelivery } from '../records/delivery';
 import { entries, valuesOf, type SavedRecord } from '../records/keyed';
-import { PaymentUpload } from '../payments/saved/payment-upload';
 import type { ReceivedPayment } from '../records/received-payment';
 import { editsStillToSend } from './edited-orders';
 
