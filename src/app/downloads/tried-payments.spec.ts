@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
-import { requestFailure, ServerClient } from '../core/server/server-client';
+import { ServerClient } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { Change } from '../core/store/change';
 import { Store } from '../core/store/store';
@@ -38,7 +38,7 @@ async function start(payment: object): Promise<void> {
 }
 
 const fails = (status: number) => () => {
-  throw requestFailure('', status);
+  throw { name: 'HttpErrorResponse', status, message: '' };
 };
 
 it.each([

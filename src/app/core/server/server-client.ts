@@ -71,7 +71,7 @@ function jsonObject(text: string): ServerReply {
   return withoutMissingRecords(reply as ServerReply);
 }
 
-export function requestFailure(name: string, status: number): Failure {
+function requestFailure(name: string, status: number): Failure {
   switch (name) {
     case 'TimeoutError':
       return { name, status: 0, message: 'The server has not answered in time.' };
