@@ -1,3 +1,4 @@
+import type { LooseSwitch } from './flags';
 import type { Value } from './keyed';
 import type { CreditTerm } from './lookups';
 
@@ -42,8 +43,8 @@ export interface InvoiceAmounts {
   vat_percent_format: string;
   vat_amount: number;
   vat_amount_format: string;
-  /** "1": the rate is shown, but the amount is 0. */
-  vat_option: Value;
+  /** On: the rate is shown, but the amount is 0. */
+  vat_option: LooseSwitch;
   amount_due: number;
   amount_due_format: string;
   /** To the local currency; 0 is none. */

@@ -51,7 +51,7 @@ const charged: OutletSnapshot = {
 
 function withScheme(...tiers: [from: string, to: string, rate: string, inFull?: string][]) {
   const list = tiers.map(([value_from, value_to, discount_value, discount_value_full_pay]) => {
-    const is_full_pay = discount_value_full_pay ? '1' : '0';
+    const is_full_pay = discount_value_full_pay ? 1 : 0;
     const rate = { discount_value, is_full_pay, discount_value_full_pay };
     return { value_from, value_to, is_by_amount: '1', list: [{ discount_value: '99' }, rate] };
   });
@@ -105,7 +105,7 @@ describe('the amounts of an invoice', () => {
     ],
     [
       'VAT that is only shown',
-      { is_vat: '1', is_vat_option: '1' },
+      { is_vat: '1', is_vat_option: 1 },
       merchant,
       1000,
       { vat_percent_format: '10.00', vat_amount: 0 },

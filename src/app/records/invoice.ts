@@ -2,10 +2,9 @@ import { dayOfDateTime } from '../core/text/dates';
 import { amountOf, numberOf, sumOf } from '../core/text/numbers';
 import { creditTermFee, noCreditTerm } from './credit-term-fee';
 import { isCovered } from './deposit';
-import { isTextOne, isWholeOne } from './flags';
+import { isLooselyOne, isWholeOne, type LooseSwitch } from './flags';
 import type { CreditTermFee, InvoiceAmounts } from './invoice-amounts';
 import { invoiceRates } from './invoice-rates';
-import type { Value } from './keyed';
 import { moneyTextOf, type MoneyText } from './money-text';
 import { invoiceDiscount, type InvoiceDiscount } from './outlet-discount';
 import {
@@ -108,7 +107,7 @@ interface Terms {
   discount_percent_fully_payment: number;
   service_charge_percent: number;
   vat_percent?: number;
-  vat_option: Value;
+  vat_option: LooseSwitch;
   exchange_rate: number;
   fixed: MoneyText;
 }
@@ -179,7 +178,7 @@ function amountsWith(
   const withService = net_sales + service_charge_amount;
   const credit_term_fee = termFeeOn(withService);
   const withFee = withService + credit_term_fee.credit_term_amount;
-  const vat_amount = isTextOne(vat_option) ? 0 : (withFee * (vat_percent ?? 0)) / 100;
+  const vat_amount = isLooselyOne(vat_option) ? 0 : (withFee * (vat_percent ?? 0)) / 100;
   const amount_due = withFee + vat_amount;
   const total_in_exchage = exchange_rate * amount_due;
   const textIf = (applies: boolean, text: MoneyText, value: number) => (applies ? text(value) : '');

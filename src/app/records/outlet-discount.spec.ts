@@ -1,19 +1,20 @@
 import { expect, it } from 'vitest';
 
+import type { Value } from './keyed';
 import { invoiceDiscount } from './outlet-discount';
 
 const tier = (
   value_from: string,
   value_to: string,
   discount_value: string,
-  is_by_amount = '1',
+  is_by_amount: Value = '1',
 ) => ({
   value_from,
   value_to,
   is_by_amount,
   list: { _1: { discount_value } },
 });
-const steps = [tier('1', '500', '2'), tier('500', '1000', '5')];
+const steps = [tier('1', '500', '2'), tier('500', '1000', '5', 1)];
 const january = { date_start: '01-01-2025', date_end: '31-01-2025' };
 
 it.each([

@@ -74,6 +74,7 @@ function schemeDiscount(
 
 /** A tier is for a range of totals or for any total; one that says neither is for none. */
 function totalBounds(tier: OutletDiscountTier): Bounds {
-  if (tier.is_by_amount === '1') return valueBounds(tier);
-  return tier.is_by_amount === '0' ? [0, 0] : [NaN, NaN];
+  const byAmount = String(tier.is_by_amount);
+  if (byAmount === '1') return valueBounds(tier);
+  return byAmount === '0' ? [0, 0] : [NaN, NaN];
 }

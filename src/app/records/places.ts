@@ -1,4 +1,4 @@
-import type { NumberSwitch, WholeSwitch } from './flags';
+import type { LooseSwitch, NumberSwitch, WholeSwitch } from './flags';
 import type { Keyed, PlainRecord, Value } from './keyed';
 import type { OpenInvoice } from './open-invoice';
 
@@ -28,8 +28,8 @@ interface PlaceFields {
   credit_term_group_id?: string;
   credit_term_id?: string;
   is_vat?: Value;
-  /** "1": the rate is shown, but the amount is 0. */
-  is_vat_option?: string;
+  /** On: the rate is shown, but the amount is 0. */
+  is_vat_option?: LooseSwitch;
   vat_reg?: string;
   is_discount?: Value;
   is_discount_byQty?: Value;

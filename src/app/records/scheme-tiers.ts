@@ -1,5 +1,5 @@
 import { numberOf, withoutResidue } from '../core/text/numbers';
-import { isTextOne } from './flags';
+import { isLooselyOne } from './flags';
 import { type Collection, valuesOf } from './keyed';
 import type { DiscountRate } from './schemes';
 
@@ -59,5 +59,5 @@ export function usualRate({ discount_value }: DiscountRate): number {
 
 /** The same for a customer who pays the whole invoice at once. */
 export function rateInFull(rate: DiscountRate | undefined): number {
-  return isTextOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
+  return isLooselyOne(rate?.is_full_pay) ? numberOf(rate?.discount_value_full_pay) : NaN;
 }

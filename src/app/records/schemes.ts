@@ -1,3 +1,4 @@
+import type { LooseSwitch } from './flags';
 import type { Collection, Keyed, Value } from './keyed';
 
 /** "DD-MM-YYYY" texts. Without one of them the scheme has no date limit. */
@@ -124,7 +125,7 @@ export interface CrossSkuOfferScheme extends Validity {
 /** A percentage, with a second one where the customer pays in full. */
 export interface DiscountRate {
   discount_value: Value;
-  is_full_pay?: Value;
+  is_full_pay?: LooseSwitch;
   discount_value_full_pay?: Value;
 }
 

@@ -1,6 +1,6 @@
 import { amountOf, isGiven, withoutResidue } from '../core/text/numbers';
 import type { AmountRow } from '../core/ui/amount-rows';
-import { isTextOne } from '../records/flags';
+import { isLooselyOne } from '../records/flags';
 import { netSales, type AnyInvoiceAmounts } from '../records/invoice-amounts';
 import type { Value } from '../records/keyed';
 import type { MoneyText } from '../records/money-text';
@@ -93,5 +93,5 @@ function counts(amount: number): boolean {
 
 /** Some outlets see the rate of their VAT, but pay none. */
 function hasRateAlone({ vat_option, vat_percent }: AnyInvoiceAmounts): boolean {
-  return isTextOne(vat_option) && vat_percent > 0;
+  return isLooselyOne(vat_option) && vat_percent > 0;
 }
