@@ -60,7 +60,7 @@ it('offers what no payment on the phone names, as the server has sorted it', () 
     _3: { invoice_id: 5 },
     _4: { task_id: '12' },
   };
-  expect(openInvoices({ invoice_list }, payments).map(({ id }) => id)).toEqual(['9', 4]);
+  expect(openInvoices({ invoice_list }, payments).map(({ id }) => id)).toEqual(['9']);
   expect(openInvoices({}, payments)).toEqual([]);
 });
 

@@ -10,6 +10,6 @@ export function openInvoices(
   { invoice_list }: Pick<Outlet, 'invoice_list'>,
   payments: Keyed<SavedRecord>,
 ): OpenInvoice[] {
-  const paid = new Set(valuesOf(payments).map(({ invoice_id }) => invoice_id));
-  return valuesOf(invoice_list).filter(({ id, received }) => !received && !paid.has(id));
+  const paid = new Set(valuesOf(payments).map(({ invoice_id }) => String(invoice_id)));
+  return valuesOf(invoice_list).filter(({ id, received }) => !received && !paid.has(String(id)));
 }
