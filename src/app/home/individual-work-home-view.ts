@@ -49,7 +49,7 @@ function employerName(working_under: string | undefined, value_label: LabelTable
 
 /** Whose purchase orders the user approves: those of the level below. */
 function orderingLevel(group_id: string | undefined): string {
-  switch (group_id) {
+  switch (String(group_id)) {
     case '1':
       return 'REGIONAL';
     case '2':

@@ -48,9 +48,10 @@ import { AppState } from '../core/state/app-state';
 export class RetentionPanel {
   readonly caption = input.required<string>();
 
-  /** The rate is shown without its last three characters: "86.50" is 86. */
+  /** Only what is before the point of the rate is shown: "86.50" is 86. */
   protected readonly retention = viewOf(() => {
     const { data_place_retention, month = '', year = '' } = AppState.dataInfo ?? {};
-    return { rate: (data_place_retention?.retention_rate ?? '').slice(0, -3), month, year };
+    const [rate] = String(data_place_retention?.retention_rate ?? '').split('.');
+    return { rate, month, year };
   });
 }

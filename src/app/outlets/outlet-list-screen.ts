@@ -193,7 +193,7 @@ export class OutletListScreen {
   private takeCorrections(): void {
     this.list.takeCorrections();
     const open = this.open.outlet_info();
-    const outlet = open && this.openedWithId(open.pk_i_id);
+    const outlet = open && this.openedWithId(String(open.pk_i_id));
     if (outlet) this.open.takeCorrected(outlet);
   }
 

@@ -43,11 +43,9 @@ describe('the rows of the outlet list', () => {
 
   it('count as visited by the server, the phone or a saved review', () => {
     const visited = outletRows(
-      [{ number_task: 2 }, { checked_task: 1 }, { checked_task: '1' }, {}].map((marks, id) => ({
-        pk_i_id: String(id),
-        s_name: '',
-        ...(marks as object),
-      })),
+      [{ number_task: 2 }, { checked_task: 1 }, { checked_task: '1' }, {}].map(
+        (marks, pk_i_id) => ({ pk_i_id, s_name: '', ...marks }) as unknown as Outlet,
+      ),
       { reviewed: new Set(['3']) },
     );
     expect(visited.map(({ checked }) => checked)).toEqual([true, true, false, true]);

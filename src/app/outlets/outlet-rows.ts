@@ -41,7 +41,8 @@ interface RowTerms {
 
 export function outletRows(outlets: readonly Outlet[], { from, reviewed }: RowTerms): OutletRow[] {
   return outlets.map((outlet, position) => {
-    const { pk_i_id, number_task, checked_task } = outlet;
+    const { number_task, checked_task } = outlet;
+    const pk_i_id = String(outlet.pk_i_id);
     return {
       pk_i_id,
       stored: outlet,

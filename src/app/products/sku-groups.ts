@@ -10,7 +10,7 @@ export function skuGroupChips(
 ): Chip[] {
   const colours = list_color_sku_group.slice(1);
   const groups = entries(sku_group).map(([, { id, name }], index) => ({
-    value: id,
+    value: String(id),
     text: name,
     colour: `#${colours[index % colours.length]}`,
   }));

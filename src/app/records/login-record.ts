@@ -46,7 +46,7 @@ export function loginRecord(
     phone: reply['phone'] as string | undefined,
     empname: text('empname'),
     emp_id: text('emp_id'),
-    group_id: text('group_id', '4'),
+    group_id: String(text('group_id', '4')),
     sup_id: text('sup_id'),
     reginal_id: text('reginal_id'),
     director_id: text('director_id'),

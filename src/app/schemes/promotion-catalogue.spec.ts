@@ -12,7 +12,7 @@ const named = (id: string, more: object) => ({
   name: `Name ${id}`,
   ...more,
 });
-const promotion = (id: string, date_start: string, date_end: string) =>
+const promotion = (id: string, date_start: string | null, date_end: string | null) =>
   named(id, {
     date_start,
     date_end,
@@ -24,7 +24,7 @@ const data = {
     _1: named('1', {
       list: {
         _11: promotion('11', '01-03-2024', '31-03-2024'),
-        _12: promotion('12', '', ''),
+        _12: promotion('12', null, null),
       },
     }),
     _2: named('2', { list: { _21: promotion('21', '05-03-2024', '10-03-2024') } }),

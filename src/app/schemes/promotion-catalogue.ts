@@ -107,15 +107,15 @@ function listed<Scheme extends Validity>(
 }
 
 function isWanted(
-  { id, date_start = '', date_end = '' }: Promotion,
+  { id, date_start, date_end }: Promotion,
   { id_gratis_chart, date_from, date_to }: PromotionFilter,
 ): boolean {
   if (id_gratis_chart) return String(id) === id_gratis_chart;
   if (!date_from || !date_to) return true;
   // The whole promotion must lie within the dates; one without dates never does.
   return (
-    dayOf(date_start) >= dayOf(funFormatDate(date_from)) &&
-    dayOf(date_end) <= dayOf(funFormatDate(date_to))
+    dayOf(date_start ?? '') >= dayOf(funFormatDate(date_from)) &&
+    dayOf(date_end ?? '') <= dayOf(funFormatDate(date_to))
   );
 }
 

@@ -32,15 +32,18 @@ export class TradePromotionFilter {
 
   protected readonly groups = [
     ...entries(AppState.dataInfo?.gratis_group).map(([, { id, code, name }]) => ({
-      value: id,
+      value: String(id),
       text: `${code} (${name})`,
     })),
     this.all,
   ];
   protected readonly codes = viewOf(() => [
     ...entries(AppState.dataInfo?.gratis_chart)
-      .filter(([, { g_id }]) => g_id === this.choices.groupOfCodes())
-      .map(([, { id, code, description }]) => ({ value: id, text: `${code} (${description})` })),
+      .filter(([, { g_id }]) => String(g_id) === this.choices.groupOfCodes())
+      .map(([, { id, code, description }]) => ({
+        value: String(id),
+        text: `${code} (${description})`,
+      })),
     this.all,
   ]);
   protected readonly today = funGetDate();

@@ -26,7 +26,7 @@ export function restoreStart(stored: StoredValues): boolean {
   AppState.dataInfo = set;
   // Screens that changed the login record in use must go on changing the one that is stored.
   if (AppState.data_login) AppState.data_login = set.data_login;
-  AppState.your_group_id = set.data_login?.group_id ?? '';
+  AppState.your_group_id = String(set.data_login?.group_id ?? '');
   if (stored.data_config_printer) {
     set.config_printer = stored.data_config_printer as PrinterConfig;
   }

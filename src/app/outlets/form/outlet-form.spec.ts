@@ -148,10 +148,11 @@ describe('the record of a new outlet', () => {
 
   it.each([
     ['1', 'company_s_branch'],
-    ['2', 'distributor'],
+    [2, 'distributor'],
   ] as const)('begins under the own store of kind %s', (ust_type, kind) => {
-    const form = emptyForm({ ...set, employee_info: { store_id: '1', ust_type } });
-    expect(form).toMatchObject({ id_select_outlet_type: '0', id_select_under: ust_type });
+    const employee_info = { store_id: '1', ust_type } as StoredDataSet['employee_info'];
+    const form = emptyForm({ ...set, employee_info });
+    expect(form).toMatchObject({ id_select_outlet_type: '0', id_select_under: String(ust_type) });
     expect(form.options[kind]).toEqual(coded('1'));
     expect(form.options.price_scheme_group.name).toBe('--None--');
   });

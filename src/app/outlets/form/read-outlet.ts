@@ -40,7 +40,7 @@ export function formOfNewOutlet(record: NewOutletRecord, set: StoredDataSet): Ou
 /** The form for a new outlet: it is under what the employee is under. */
 export function emptyForm(set: StoredDataSet): OutletFormState {
   const { store_id = '', ust_type = '' } = set.employee_info ?? {};
-  const isOwn = store_id && ['1', '2'].includes(ust_type);
+  const isOwn = store_id && ['1', '2'].includes(String(ust_type));
   const own = isOwn ? { under: ust_type, store_id } : {};
   const state = filled(formValues({ type_id: '0', ...own }, 'made'), set, {});
   const schemes = optionKinds.filter((kind) => kind.includes('_scheme_'));

@@ -29,7 +29,7 @@ export class TradeTermsFields {
   private options(choices: readonly CodedChoice[]): Option[] {
     return [
       { value: '0', text: this.value_label.unselect },
-      ...choices.map(({ id, code, name }) => ({ value: id, text: `${code} (${name})` })),
+      ...choices.map(({ id, code, name }) => ({ value: String(id), text: `${code} (${name})` })),
     ];
   }
 }
