@@ -49,7 +49,8 @@ export function saleOrOrder(
   const isOrder = isGranted(moduleGrants(employee_info), 'order') ? 1 : 0;
   const ofEmployee = your_group_id === '5' ? '1 0' : `${employee_info?.PMS_isSale} ${isOrder}`;
   const rights = isTextOne(merchant_info?.isPmEm) ? ofEmployee : '';
-  const mode = modeOf(modeOfRights[rights] ?? (merchant_info?.is_auto_place_order || '2'));
+  const ofMerchant = String(merchant_info?.is_auto_place_order ?? '') || '2';
+  const mode = modeOf(modeOfRights[rights] ?? ofMerchant);
   const allowed =
     rights === '0 0' ? ({ ...mode, is_sale: 0, is_has_order_sale: 0 } as const) : mode;
   return is_edit_po === 1

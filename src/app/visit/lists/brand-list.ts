@@ -29,7 +29,7 @@ const search = new TextSearch<AuditBrand>(({ s_name_brand_audit, key_code_brand_
         *appRow="let row of rows(); key: 'id'"
         app-visit-row
         [heading]="row.brand.s_name_brand_audit"
-        [isForeign]="row.brand.owner === '0'"
+        [isForeign]="'' + row.brand.owner === '0'"
         [group]="row.brand.key_code_brand_audit"
         (click)="opened.emit(row.id)"
       >
