@@ -58,7 +58,9 @@ test('a payment on an invoice is booked once, though its answer was lost; a dele
   await button(page, 'upload').click();
   expect(await readAlert(page)).toEqual([expect.stringMatching(/^No internet.* \(0\)$/)]);
   await page.unrouteAll({ behavior: 'ignoreErrors' });
-  await button(page, 'upload').click();
+  // The other row takes the place of this one, and is closed then.
+  await page.getByRole('button', { name: 'Options' }).last().click();
+  await page.locator('app-action-buttons').getByRole('button', { name: 'upload' }).click();
   await button(page, 'ok').click();
   await expect(page.getByText('Payer 1')).toBeHidden();
   expect(payments()).toMatchObject([

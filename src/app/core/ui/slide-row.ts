@@ -72,6 +72,7 @@ export class SlideRow {
   close(): void {
     // The second of two quick taps would meet the row itself.
     ignoreSecondTap();
+    this.closeOther();
     this.moveBack();
   }
 
