@@ -127,6 +127,9 @@ test('products come from the list, which closes with the quantity of one', async
   await line.getByRole('button', { name: 'Options' }).click();
   await line.getByRole('button', { name: '+', exact: true }).click();
   await expect(line.getByText('13', { exact: true }).last()).toBeInViewport({ ratio: 1 });
+  // So does the whole amount, however large the letters are.
+  await page.evaluate(() => (document.documentElement.style.fontSize = '130%'));
+  await expect(line.locator('.amounts b').first()).toBeInViewport({ ratio: 1 });
 });
 
 test('the totals of a sale leave room for two lines, whatever the size of the letters', async ({

@@ -31,6 +31,11 @@ export type QuantityChange = 'add' | 'subtract' | 'delete';
       display: block;
     }
 
+    /* What is changed stays in sight beside them. */
+    app-slide-row {
+      --button: 60px;
+    }
+
     b {
       font-size: var(--app-text-figure);
       font-weight: 600;
