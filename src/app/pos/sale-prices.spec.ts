@@ -95,7 +95,7 @@ it('the totals show what the customer is marked for, also when it comes to nothi
   const merchant_info = {
     currency_symbol: '$',
     vat_percent: '10',
-    exchange_rate_reils: '4100',
+    exchange_rate_reils: '4100.125',
     local_currency_symbol: '៛',
     local_currency_name: 'Riel',
   };
@@ -115,8 +115,8 @@ it('the totals show what the customer is marked for, also when it comes to nothi
     'CREDIT TERM FEE C7 (1.7241%): $5.00',
     'VAT (10%): $29.50',
     'AMOUNT DUE: $324.50',
-    'EXCHANGE RATE: ៛4,100.00',
-    'TOTAL IN RIEL: ៛1,330,450.00',
+    'EXCHANGE RATE: ៛4,100.125',
+    'TOTAL IN RIEL: ៛1,330,490.56',
     'DATE DUE: 08-01-2027',
   ]);
   expect(rows({ is_vat: '1' }, { currency_symbol: '$' }, { id: '3', code: 'COD' })).toEqual([

@@ -26,10 +26,10 @@ export function totalRows(
   const { currency_symbol = '', local_currency_symbol, local_currency_name = '' } = merchant_info;
   const exchange_rate = amountOf(merchant_info.exchange_rate_reils);
   const amount = moneyTextOf(data, 1);
-  const percent = moneyTextOf(data);
+  const free = moneyTextOf(data);
   const texts = {
-    discount_percent_format: percent(amounts.discount_percent),
-    service_charge_percent_format: percent(amounts.service_charge_percent),
+    discount_percent_format: free(amounts.discount_percent),
+    service_charge_percent_format: free(amounts.service_charge_percent),
     vat_percent_format: String(amounts.vat_percent),
   };
   const { credit_term_fee, amount_due } = amounts;
@@ -53,7 +53,7 @@ export function totalRows(
       value,
     })),
     { caption: 'AMOUNT DUE:', value: currency_symbol + amount(amount_due), isMain: true },
-    local && { caption: 'EXCHANGE RATE:', value: local + amount(exchange_rate) },
+    local && { caption: 'EXCHANGE RATE:', value: local + free(exchange_rate) },
     local && {
       caption: `TOTAL IN ${local_currency_name.toUpperCase()}:`,
       value: local + amount(amount_due * exchange_rate),
