@@ -96,7 +96,7 @@ it('what was received counts once: not again where the amount of the download is
     _2: { id: 2, invoice_id: 5, amount_receive: 8 },
     _3: { id: 3, invoice_id: 6, amount_receive: 100 },
   };
-  const edit = { order: {}, po_amount_info: { amount_due: 60, credit_term_fee: noCreditTerm } };
+  const edit = { order: {}, po_amount_info: { amount_due: 60 } };
   const edits: Keyed[] = [{}, { _85: edit }];
   const balances = edits.map((editPO) => {
     const shown = deliveryInvoice(order, { ...known, editPO, dataReceivedPayment });

@@ -1,3 +1,4 @@
+import { noCreditTerm } from './credit-term-fee';
 import type { ServerCrossSkuSet, ServerInvoice, ServerInvoiceLine } from './delivery';
 import type { TextSwitch } from './flags';
 import type { InvoiceAmounts } from './invoice-amounts';
@@ -41,7 +42,7 @@ export function withEdit(
 function chargesOf({
   service_charge_percent,
   service_charge_amount,
-  credit_term_fee,
+  credit_term_fee = noCreditTerm,
 }: InvoiceAmounts) {
   const { code, credit_term_percent, credit_term_amount } = credit_term_fee;
   return {
