@@ -27,7 +27,7 @@ test('a refresh brings new master data and keeps what other screens have added',
   await expect(home(page)).toBeVisible();
 });
 
-/** Three pages that share a product; the second says that its rows do not count. */
+/** Pages that share a product. The rows of the second do not count, and the fourth says that there are only three. */
 function productPage({ page_start }: Fields) {
   return {
     success: true,
@@ -36,7 +36,7 @@ function productPage({ page_start }: Fields) {
       [`milk_${page_start}`]: { name: 'Milk' },
     },
     count_row: page_start === '2' ? 0 : 2,
-    total_page: '3',
+    total_page: page_start === '4' ? '3' : '4',
   };
 }
 

@@ -6,6 +6,7 @@ import type { Fields } from '../core/server/request';
 import { ServerCalls } from '../core/server/server-calls';
 import { ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
+import { numberOf } from '../core/text/numbers';
 import { downloadPages } from '../downloads/paged-download';
 import type { Keyed } from '../records/keyed';
 import type { LoginRecord } from '../records/login-record';
@@ -91,7 +92,8 @@ export class MasterDataDownload {
         version_app_number: AppState.version_app_number,
         page_start: page,
       });
-      const hasRows = !first || Number(reply['count_row']) > 0;
+      const isBeyond = page > numberOf(reply['total_page']);
+      const hasRows = !first || (Number(reply['count_row']) > 0 && !isBeyond);
       first ??= reply;
       return { records: hasRows ? (reply[field] as Keyed) : {}, pages: reply['total_page'] };
     };
