@@ -66,7 +66,7 @@ export class OutletDelivery implements OnDestroy {
       yes: 'SCAN QR CODE',
       no: 'NO',
     });
-    const code = scans && (await this.reader.read(() => markup`Unable to scan QR code`));
+    const code = scans && (await this.reader.read(() => markup`Unable to scan QR code`, ''));
     if (!code) return false;
     if (code !== order_code) {
       await this.dialogs.alert('Invalid QR code');

@@ -7,6 +7,7 @@ import { Busy } from '../core/overlays/busy';
 import { Dialogs } from '../core/overlays/dialogs';
 import { markup, ownMarkup } from '../core/overlays/markup';
 import type { Fields } from '../core/server/request';
+import { refusal } from '../core/server/server-calls';
 import { ServerClient, type ServerReply } from '../core/server/server-client';
 import { AppState } from '../core/state/app-state';
 import { hasVanSellerProfile } from '../records/employee-profile';
@@ -17,8 +18,6 @@ import { withWaitingWork } from './waiting-work';
 
 /** Whose customers are wanted: those of a branch, or those around a point. */
 export type CustomersWanted = { id_company_branch: string } | MapPoint;
-
-const refused = { name: 'Refusal', status: 200, message: '' };
 
 /** Gets the outlets to which a van seller sells, or from which a payment comes. What goes wrong, the user is told. */
 @Injectable({ providedIn: 'root' })
@@ -53,7 +52,7 @@ export class CustomerDownload {
     const event_post = isVanSeller ? 'api_getdata_outlet_pos' : 'api_getdata_outlet_offline';
     const operation = { event_post, fields, namedIn: 'address' } as const;
     const reply = await this.client.ask(operation, { limit: requestLimit });
-    if (reply.success !== true) throw refused;
+    if (reply.success !== true) throw refusal;
     return reply;
   }
 
@@ -63,7 +62,7 @@ export class CustomerDownload {
     } catch (error) {
       const { msg_4, unable_to_download } = this.language.current();
       const failure = markup`${ownMarkup(msg_4)}<br/>(${failureOf(error).status})`;
-      await this.dialogs.alert(error === refused ? unable_to_download : failure);
+      await this.dialogs.alert(error === refusal ? unable_to_download : failure);
       return undefined;
     }
   }

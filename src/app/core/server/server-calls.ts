@@ -56,7 +56,7 @@ export const noConnectionInEnglish =
 
 /** The name of the failure that a refusal is. */
 export const refused = 'Refusal';
-const refusal: Failure = { name: refused, status: 200, message: '' };
+export const refusal: Failure = { name: refused, status: 200, message: '' };
 
 interface Outcome {
   accepted?: ServerReply;
