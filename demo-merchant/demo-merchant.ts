@@ -28,6 +28,8 @@ export interface DemoMerchantOptions extends MerchantOptions {
   token?: string;
   /** The newest build of the app that the server knows; a higher one makes apps offer an update. */
   newestBuild?: string;
+  /** Sends whole numbers as numbers and empty texts as null, as the servers of other merchants do. */
+  sendsNumbers?: boolean;
 }
 
 export interface DemoMerchant {
@@ -56,6 +58,7 @@ export interface DemoMerchant {
 interface Site extends Api {
   appFolder: string | undefined;
   requests: ReceivedRequest[];
+  sendsNumbers: boolean;
 }
 
 const NOTHING_HERE = { type: 'text/plain; charset=utf-8', content: 'There is nothing here.' };
@@ -71,6 +74,7 @@ export async function startDemoMerchant(options: DemoMerchantOptions = {}): Prom
     now: () => now ?? new Date(),
     appFolder: options.appFolder,
     requests: [],
+    sendsNumbers: options.sendsNumbers ?? false,
   };
 
   const server = createServer((request, response) => {
@@ -131,8 +135,15 @@ function callPage(
   }
   const { username, reply } = answer(site, fields);
   site.requests.push(received(fields, username, reply));
-  const content = JSON.stringify(reply).replaceAll(PICTURE_HOST, `http://${hostOf(request)}`);
+  const written = JSON.stringify(reply, site.sendsNumbers ? numberOrNull : undefined);
+  const content = written.replaceAll(PICTURE_HOST, `http://${hostOf(request)}`);
   return { status: 200, type: 'application/json; charset=utf-8', content };
+}
+
+/** What a server sends that does not turn all it has stored into texts. */
+function numberOrNull(_member: string, value: unknown): unknown {
+  if (value === '') return null;
+  return typeof value === 'string' && /^(0|[1-9]\d{0,14})$/.test(value) ? Number(value) : value;
 }
 
 /** The name by which the caller reaches the server. */

@@ -23,7 +23,7 @@ const outlet = {
 };
 
 /** Signs a representative in who checks in at the outlet, sells 33 cases there and goes on to the review. */
-async function sell(context: BrowserContext, settings: SettingChanges = {}) {
+async function sell(context: BrowserContext, settings: SettingChanges = {}, sendsNumbers = false) {
   const app = await startApp(context, {
     signedIn: 'rep',
     position: { latitude: 11.55, longitude: 104.92 },
@@ -38,6 +38,7 @@ async function sell(context: BrowserContext, settings: SettingChanges = {}) {
         is_has_ba: '0',
         ...settings,
       },
+      sendsNumbers,
     },
   });
   const { page } = app;
@@ -46,7 +47,7 @@ async function sell(context: BrowserContext, settings: SettingChanges = {}) {
   await button(page, 'proceed').click();
   await page.getByRole('button', { name: 'First shop' }).click();
   await button(page, 'check in').click();
-  await button(page, 'sale').click();
+  await button(page, settings.is_auto_place_order === '0' ? 'orders' : 'sale').click();
   await page.getByRole('button', { name: /^BEE0004/ }).click();
   await button(page, '3').dblclick();
   await button(page, 'done').click();
@@ -91,6 +92,8 @@ test('a sale is saved with its payment and its photo, all or nothing', async ({ 
   await save.click();
   await button(page, 'Take Photo').click();
   await button(page, 'done').click();
+  // What is stored as soon as the user rests does not fail below.
+  await page.clock.runFor(2000);
 
   await change({ storeFails: { write: true } });
   await save.click();
@@ -148,4 +151,25 @@ test('a sale that was paid in full stays paid when it is corrected a day later',
   expect([taskCheckID, others]).toEqual([before.taskCheckID, []]);
   expect(po_amount_info).toEqual(before.po_amount_info);
   expect(await stored('dataReceivedPayment')).toEqual(payments);
+});
+
+test('a server that sends 1 for "1" changes no price, and no right of a superior', async ({
+  browser,
+  context,
+}) => {
+  const { page, stored } = await sell(context, { is_auto_place_order: '0' }, true);
+  await pay(page, 'Fully Payment');
+  await button(page, 'save').click();
+  await expect(page.getByRole('heading', { name: 'QR Code' })).toBeVisible();
+  expect(await visitsOf(stored)).toMatchObject([
+    {
+      order_or_sale: 'ORDER',
+      po_amount_info: { discount_percent: 3, is_discount_by_fully_payment: 1 },
+    },
+  ]);
+
+  const office = await browser.newContext();
+  const superior = await startApp(office, { signedIn: 'sup', merchant: { sendsNumbers: true } });
+  await expect(button(superior.page, 'work with')).toBeVisible();
+  await office.close();
 });

@@ -13,9 +13,8 @@
  */
 import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 
-import { startDemoMerchant } from '../demo-merchant/demo-merchant.ts';
+import { startDemoMerchant, type DemoMerchantOptions } from '../demo-merchant/demo-merchant.ts';
 import type { BookedExpense } from '../demo-merchant/expenses.ts';
-import type { MerchantOptions } from '../demo-merchant/merchant.ts';
 import type { BookedPayment } from '../demo-merchant/payments.ts';
 import type { ReceivedDelivery } from '../demo-merchant/received-deliveries.ts';
 import type { ReceivedOutlet } from '../demo-merchant/received-outlets.ts';
@@ -37,8 +36,8 @@ export interface World extends DebugWorld {
   answers?: Record<string, Answer | AnswerTo | undefined>;
   /** The time at which the app starts. It runs on from there, and `page.clock` moves it. */
   clock?: Date;
-  /** Size and settings of the demo merchant. */
-  merchant?: MerchantOptions;
+  /** Size and settings of the demo merchant, and how it writes its answers. */
+  merchant?: Omit<DemoMerchantOptions, 'appFolder'>;
 }
 
 /**
