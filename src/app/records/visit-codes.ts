@@ -1,8 +1,9 @@
 import { funGenerateQrcode } from '../core/text/dates';
+import type { Value } from './keyed';
 import type { LoginRecord } from './login-record';
 
 interface Visited {
-  id_outlet: string;
+  id_outlet: Value;
   outlet_name: string;
 }
 
@@ -20,7 +21,7 @@ export function TransactionCodeGenerator(
 ): VisitCodes {
   const stamp = funGenerateQrcode(now) + Math.floor(1000 + Math.random() * 9000);
   return {
-    code_transaction: emp_id + id_outlet + stamp,
+    code_transaction: `${emp_id}${id_outlet}${stamp}`,
     qrcode_task: [director_id, reginal_id, sup_id, emp_id, id_outlet, stamp, outlet_name].join(),
   };
 }

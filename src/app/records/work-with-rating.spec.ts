@@ -8,9 +8,10 @@ const now = new Date(2027, 0, 1, 0, 5, 9);
 const given = { rate_id: 2, point: null, description: ' Late ', note: undefined } as const;
 
 it('names the visit as the visit names itself, also after an outlet with a comma', () => {
-  const representative = { emp_id: '401', sup_id: '201', reginal_id: '101', director_id: '100' };
-  const outlet = { id_outlet: '20001', outlet_name: 'Chan Mart, Phnom Penh' };
-  const visit = TransactionCodeGenerator(representative as LoginRecord, outlet);
+  // Some servers send ids as numbers.
+  const representative = { emp_id: 401, sup_id: '201', reginal_id: '101', director_id: '100' };
+  const outlet = { id_outlet: 20001, outlet_name: 'Chan Mart, Phnom Penh' };
+  const visit = TransactionCodeGenerator(representative as unknown as LoginRecord, outlet);
   expect(workWithRating(codedVisit(visit.qrcode_task), given, {}, now)).toEqual({
     coord_lat: '',
     coord_lng: '',
