@@ -1,11 +1,12 @@
 import { Injectable } from '@angular/core';
 
 import { AppState } from '../core/state/app-state';
+import type { Value } from '../records/keyed';
 
 interface Visited {
-  outlet_id: string;
+  outlet_id: Value;
   /** Empty without a route plan. */
-  task_id: string;
+  task_id: Value;
 }
 
 /**
@@ -33,7 +34,9 @@ export class CheckInIds {
   /** The id for a record of this outlet and task; empty when the last check-in was at another one. */
   idFor({ outlet_id, task_id }: Visited): string {
     const { current } = this;
-    const isSame = current?.outlet_id === outlet_id && current.task_id === task_id;
+    const isSame =
+      String(current?.outlet_id) === String(outlet_id) &&
+      String(current?.task_id) === String(task_id);
     return isSame ? AppState.check_in_id : '';
   }
 

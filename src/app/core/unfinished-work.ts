@@ -100,7 +100,7 @@ export class UnfinishedWork {
   /** Opens the first screen, and over it the user's work, if there is any, before the screen takes a tap. */
   async openOver(first: ScreenName): Promise<void> {
     const own = Object.entries(AppState.unfinishedWork).filter(
-      ([, { emp_id }]) => emp_id === login()?.emp_id,
+      ([, { emp_id }]) => String(emp_id) === String(login()?.emp_id),
     );
     // Mostly the first screen takes its first tap as soon as it is seen.
     if (!own.length) return this.navigation.root(first);

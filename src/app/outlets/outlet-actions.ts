@@ -51,7 +51,7 @@ export class OutletActions {
     return this.shopClose.begin({
       question: markup`<b>${s_name}</b> is closed?`,
       abuse: 'ABUSE TO SHOP CLOSE',
-      params: { outlet_id: String(outlet_id), task_id: '' },
+      params: { outlet_id, task_id: '' },
       closeCard: () => this.open.fun_close_modal_detail_outlet(),
     });
   }

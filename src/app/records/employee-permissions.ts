@@ -124,7 +124,7 @@ export function sectionMenuPermissions(
     user_type: hasVanSellerProfile(employee_info) ? '5' : String(employee_info?.type_id ?? ''),
     is_allow_create_outlet: emp_permission.is_allow_create_outlet,
     is_allow_update_outlet: emp_permission.is_allow_update_outlet,
-    group_id: data_login?.group_id,
+    group_id: String(data_login?.group_id),
   };
 }
 
