@@ -61,14 +61,14 @@ export class OutletDelivery implements OnDestroy {
 
   /** The code on the order's paper. An order that was scanned and not delivered yet needs no second scan. */
   private async verify_qr_code({ order_code }: DeliveryInvoice): Promise<boolean> {
-    if (!order_code || order_code === AppState.last_qr_code) return true;
+    if (!order_code || String(order_code) === AppState.last_qr_code) return true;
     const scans = await this.dialogs.ask('You need to verify QR code', {
       yes: 'SCAN QR CODE',
       no: 'NO',
     });
     const code = scans && (await this.reader.read(() => markup`Unable to scan QR code`, ''));
     if (!code) return false;
-    if (code !== order_code) {
+    if (code !== String(order_code)) {
       await this.dialogs.alert('Invalid QR code');
       return false;
     }

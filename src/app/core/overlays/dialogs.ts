@@ -75,7 +75,8 @@ export class Dialogs {
         backdropDismiss: false,
         inputs: options.map(({ value, text }) => ({
           type: 'radio',
-          label: text,
+          // A name of digits may have come as a number.
+          label: String(text),
           value,
           checked: value === ticked,
         })),
