@@ -118,15 +118,15 @@ test('products come from the list, which closes with the quantity of one', async
   await tap(page, 'search');
   await page.getByRole('searchbox').fill('bee0003');
   await product.getByRole('button').first().click();
-  await tap(page, '2', 'done');
+  await tap(page, '2', '3', '4', 'done');
   await expect(list).toHaveCount(0);
-  expect(await lines(page)).toEqual(['2 BEE0001', '12 BEE0003']);
+  expect(await lines(page)).toEqual(['2 BEE0001', '1234 BEE0003']);
 
   // The quantity stays in sight while it is changed.
   const line = page.locator('app-sale-line-row').last();
   await line.getByRole('button', { name: 'Options' }).click();
   await line.getByRole('button', { name: '+', exact: true }).click();
-  await expect(line.getByText('13', { exact: true }).last()).toBeInViewport({ ratio: 1 });
+  await expect(line.getByText('1235', { exact: true }).last()).toBeInViewport({ ratio: 1 });
   // So does the whole amount, however large the letters are.
   await page.evaluate(() => (document.documentElement.style.fontSize = '130%'));
   await expect(line.locator('.amounts b').first()).toBeInViewport({ ratio: 1 });

@@ -31,7 +31,7 @@ export type QuantityChange = 'add' | 'subtract' | 'delete';
       display: block;
     }
 
-    /* What is changed stays in sight beside them. */
+    /* What is changed stays in sight beside the buttons. */
     app-slide-row {
       --button: 60px;
     }
