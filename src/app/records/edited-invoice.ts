@@ -42,15 +42,16 @@ export function withEdit(
 function chargesOf({
   service_charge_percent,
   service_charge_amount,
-  credit_term_fee = noCreditTerm,
+  credit_term_fee,
 }: InvoiceAmounts) {
-  const { code, credit_term_percent, credit_term_amount } = credit_term_fee;
+  // Some stored edits lack it.
+  const term = { ...noCreditTerm, ...credit_term_fee };
   return {
     inv_SC_percent: service_charge_percent,
     inv_SC_amount: service_charge_amount,
-    inv_creditTerm_percent: credit_term_percent,
-    inv_creditTerm_amount: credit_term_amount,
-    ct_code: String(code),
+    inv_creditTerm_percent: term.credit_term_percent,
+    inv_creditTerm_amount: term.credit_term_amount,
+    ct_code: String(term.code),
   };
 }
 

@@ -95,7 +95,8 @@ export class MasterDataDownload {
       const isBeyond = page > numberOf(reply['total_page']);
       const hasRows = !first || (Number(reply['count_row']) > 0 && !isBeyond);
       first ??= reply;
-      return { records: hasRows ? (reply[field] as Keyed) : {}, pages: reply['total_page'] };
+      const records = hasRows ? (reply[field] as Keyed) : {};
+      return { records, pages: isBeyond ? page : reply['total_page'] };
     };
     const records = await downloadPages(loadPage, (_, key) => key, progress);
     return { ...first, [field]: records };
