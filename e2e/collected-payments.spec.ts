@@ -74,7 +74,9 @@ test('a payment on an invoice is booked once, though its answer was lost; a dele
     },
   ]);
 
-  await page.getByRole('button', { name: 'Options' }).click();
+  const options = page.getByRole('button', { name: 'Options' });
+  await expect(options).toHaveAttribute('aria-expanded', 'false');
+  await options.click();
   await button(page, 'Delete').click();
   await button(page, 'yes').click();
   await page.getByText('Are you sure').waitFor();
